@@ -1,0 +1,101 @@
+// Files and folders by the program's own paths: a drive letter, backslashes, names that match in any letter case.
+//
+//   C:\                        the user's own folder
+//   C:\Program Files\Brisa\    the installation
+//   T:\                        the temporary folder of the machine
+//   Z:\                        the root of the machine
+//
+// A character that such a path cannot hold (a backslash, "?", or one outside Windows-1252) stands there as "?" and four
+// hexadecimal digits. Nothing here shows a box: what can fail returns an Outcome, and the caller tells the user.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/Errors.h"
+
+namespace files {
+
+// How an operation ended; converts to true when all of it was done.
+struct [[nodiscard]] Outcome {
+    int error = 0;      // a number of errors::, 0 for success
+    std::string path;   // the program path of the file or folder that failed
+    std::string detail; // the machine's own words for it
+
+    explicit operator bool() const { return error == 0; }
+    // One line for the user: "<path>: <reason>".
+    std::string reason() const;
+    // For the steps of a longer piece of work: goes on after success, raises the error after failure.
+    void orThrow() const;
+};
+
+// --- Paths ---------------------------------------------------------------------------------------------------------
+
+// Where the drives lead, as UTF-8 paths of the machine. The program sets them at its start, a test to folders of its own.
+struct Places {
+    std::string home;
+    std::string installation;
+    std::string temporary;
+};
+void setPlaces(Places places);
+const Places& places();
+// The places of this user and of the running program.
+Places usualPlaces();
+
+// The machine's path (UTF-8) of a program path. Steps over ".." are taken as text, "/" counts as "\", and every part that
+// exists in another letter case takes that spelling.
+std::string toMachine(std::string_view path);
+// The program path that leads back to a machine's path.
+std::string fromMachine(std::string_view machinePath);
+// Folder and name joined by exactly one backslash.
+std::string joined(std::string_view folder, std::string_view name);
+// The path of a name that a project file gives for a folder; "" when the name is blank or leads out of the folder (a
+// drive, a root, a step up, a link).
+std::string inside(std::string_view folder, std::string_view name);
+
+// --- Looking -------------------------------------------------------------------------------------------------------
+
+bool exists(std::string_view path);  // a file; false for "" and for a folder
+bool folderExists(std::string_view path);
+long long size(std::string_view path);  // 0 for a missing file
+// The name as the disk spells it, without its folder; "" for a missing file.
+std::string nameOnDisk(std::string_view path);
+
+struct Entry {
+    std::string name;
+    bool isFolder = false;
+    long long size = 0;
+};
+enum class Listed {
+    PlainFiles,  // no folders, nothing hidden
+    Everything   // files and folders, hidden ones too
+};
+// One level of a folder, sorted without regard to case; empty when it cannot be read. Patterns know "*" and "?"; "*.*"
+// means every name, "*." every name without a point.
+std::vector<Entry> list(std::string_view folder, std::string_view pattern = "*", Listed listed = Listed::PlainFiles);
+// The name of the first plain file that matches, such as "btn_ok.*"; "" without one.
+std::string firstMatch(std::string_view folder, std::string_view pattern);
+
+// --- Reading and writing -------------------------------------------------------------------------------------------
+
+// The whole content. Raises 53 for a missing file and 75 for one that cannot be read.
+std::string read(std::string_view path);
+// Replaces or creates a file whole: at every moment the old content or the new one stands there.
+Outcome write(std::string_view path, std::string_view content);
+
+// --- Changing ------------------------------------------------------------------------------------------------------
+
+Outcome createFolder(std::string_view path);   // one level; error 76 without the parent
+Outcome createFolders(std::string_view path);  // every level that is missing
+Outcome removeFile(std::string_view path);     // success when it is missing already
+Outcome removeFolder(std::string_view path);   // with all its content; never follows a link
+Outcome rename(std::string_view from, std::string_view to);  // error 75 when the target exists
+enum class Existing { Keep, Replace };
+Outcome copyFile(std::string_view source, std::string_view target, Existing existing);
+// Copies the content of a folder, subfolders too, into another one that is made when missing; files there are replaced.
+// Goes on after a file that fails and returns the first failure. `step` runs before each file.
+Outcome copyFolder(std::string_view source, std::string_view target, const std::function<void()>& step = {});
+
+}  // namespace files

@@ -1,0 +1,21 @@
+// The clock and the dice. A test can hold both still.
+#pragma once
+
+#include <cstdint>
+#include <ctime>
+#include <optional>
+#include <string>
+
+namespace machine {
+
+std::tm now();
+// Holds the clock at this moment; nothing lets it run again.
+void holdClock(std::optional<std::tm> moment);
+// The present moment as "YYMMDDHHMMSS".
+std::string timeStamp();
+
+// Uniform in [0, 1), different in every run unless a seed was set.
+double random();
+void seedRandom(std::uint64_t seed);
+
+}  // namespace machine

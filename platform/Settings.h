@@ -1,0 +1,16 @@
+// The settings of this user, by section and name; every value is a text, and a missing one reads "".
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace settings {
+
+std::string read(std::string_view section, std::string_view name);
+// False when the value could not be stored.
+bool write(std::string_view section, std::string_view name, std::string_view value);
+
+// The file behind the store (a path of the machine). A test points it at one of its own.
+void useFile(std::string machinePath);
+
+}  // namespace settings
