@@ -20,9 +20,9 @@ namespace files {
 
 // How an operation ended; converts to true when all of it was done.
 struct [[nodiscard]] Outcome {
-    int error = 0;      // a number of errors::, 0 for success
-    std::string path;   // the program path of the file or folder that failed
-    std::string detail; // the machine's own words for it
+    int error = 0;       // a number of errors::, 0 for success
+    std::string path;    // the program path of the file or folder that failed
+    std::string detail;  // the machine's own words for it
 
     explicit operator bool() const { return error == 0; }
     // One line for the user: "<path>: <reason>".
@@ -33,22 +33,26 @@ struct [[nodiscard]] Outcome {
 
 // --- Paths ---------------------------------------------------------------------------------------------------------
 
-// Where the drives lead, as UTF-8 paths of the machine. The program sets them at its start, a test to folders of its own.
+// Where the drives lead, as UTF-8 paths of the machine. They are this user's and the running program's own until a test
+// sets others.
 struct Places {
     std::string home;
     std::string installation;
     std::string temporary;
+    std::string configuration;  // what programs keep for this user; below `home` when left out
 };
 void setPlaces(Places places);
 const Places& places();
-// The places of this user and of the running program.
-Places usualPlaces();
+// The roots of the drives: "C:\", "T:\", "Z:\".
+const std::vector<std::string>& drives();
 
-// The machine's path (UTF-8) of a program path. Steps over ".." are taken as text, "/" counts as "\", and every part that
-// exists in another letter case takes that spelling.
+// The machine's path (UTF-8) of a program path, "" for one without a drive of ours. Steps over ".." are taken as text,
+// "/" counts as "\", and every part that exists in another letter case takes that spelling.
 std::string toMachine(std::string_view path);
 // The program path that leads back to a machine's path.
 std::string fromMachine(std::string_view machinePath);
+// The same for a name alone.
+std::string nameFromMachine(std::string_view machineName);
 // Folder and name joined by exactly one backslash.
 std::string joined(std::string_view folder, std::string_view name);
 // The path of a name that a project file gives for a folder; "" when the name is blank or leads out of the folder (a
@@ -82,20 +86,28 @@ std::string firstMatch(std::string_view folder, std::string_view pattern);
 
 // The whole content. Raises 53 for a missing file and 75 for one that cannot be read.
 std::string read(std::string_view path);
+// The first bytes of the content, at most `length`.
+std::string start(std::string_view path, std::size_t length);
 // Replaces or creates a file whole: at every moment the old content or the new one stands there.
 Outcome write(std::string_view path, std::string_view content);
+// Replaces the content by what `changed` makes of it ("" of a missing file); no other program changes the file
+// meanwhile.
+Outcome change(std::string_view path, const std::function<std::string(const std::string&)>& changed);
 
 // --- Changing ------------------------------------------------------------------------------------------------------
 
-Outcome createFolder(std::string_view path);   // one level; error 76 without the parent
-Outcome createFolders(std::string_view path);  // every level that is missing
-Outcome removeFile(std::string_view path);     // success when it is missing already
-Outcome removeFolder(std::string_view path);   // with all its content; never follows a link
+Outcome createFolder(std::string_view path);         // one level; error 75 for a taken name, 76 without the parent
+Outcome createPrivateFolder(std::string_view path);  // the same, closed to other users of the machine
+Outcome createFolders(std::string_view path);        // every level that is missing
+Outcome removeFile(std::string_view path);           // success when it is missing already
+Outcome removeFolder(std::string_view path);         // the same, with all its content; never follows a link
 Outcome rename(std::string_view from, std::string_view to);  // error 75 when the target exists
 enum class Existing { Keep, Replace };
+// Makes the target's folder when it is missing. Keeping an existing file is a success.
 Outcome copyFile(std::string_view source, std::string_view target, Existing existing);
 // Copies the content of a folder, subfolders too, into another one that is made when missing; files there are replaced.
-// Goes on after a file that fails and returns the first failure. `step` runs before each file.
+// Goes on after a file that fails and returns the first failure. A link that leads out of the source is not copied and
+// counts as a failure. `step` runs before each file.
 Outcome copyFolder(std::string_view source, std::string_view target, const std::function<void()>& step = {});
 
 }  // namespace files

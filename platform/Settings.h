@@ -7,10 +7,7 @@
 namespace settings {
 
 std::string read(std::string_view section, std::string_view name);
-// False when the value could not be stored.
-bool write(std::string_view section, std::string_view name, std::string_view value);
-
-// The file behind the store (a path of the machine). A test points it at one of its own.
-void useFile(std::string machinePath);
+// False when the value could not be stored, as one of several lines never is. Two programs may write at once.
+[[nodiscard]] bool write(std::string_view section, std::string_view name, std::string_view value);
 
 }  // namespace settings

@@ -1,0 +1,106 @@
+#include "platform/SafeFile.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <filesystem>
+
+namespace {
+
+constexpr int kPatience = 500;  // tries of 10 ms each
+
+std::string besideOf(const std::filesystem::path& path) {
+    // A name has room for 255 bytes; two long names that share their start then wait for each other, no more.
+    const std::string name = path.filename().string().substr(0, 250);
+    return (path.parent_path() / ("." + name + ".new")).string();
+}
+
+// A renamed file is on the disk only when its folder is.
+void flushFolderOf(const std::string& path) {
+    const int folder = ::open(std::filesystem::path(path).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0) return;
+    ::fsync(folder);
+    ::close(folder);
+}
+
+}  // namespace
+
+SafeFile::SafeFile(std::string machinePath) : path_(std::move(machinePath)) {
+    std::error_code error;
+    if (std::filesystem::is_symlink(path_, error)) path_ = std::filesystem::weakly_canonical(path_, error).string();
+    beside_ = besideOf(path_);
+    if (path_.empty()) {
+        error_ = ENOENT;
+    } else {
+        open();
+    }
+}
+
+SafeFile::~SafeFile() {
+    if (file_ < 0) return;
+    ::unlink(beside_.c_str());
+    ::close(file_);
+}
+
+// The file beside is the lock too. Whoever held it before has renamed or removed it meanwhile, so a lock counts only
+// when the name still leads to the locked file. One that a killed program left behind is taken over.
+void SafeFile::open() {
+    for (int tries = 0; tries < kPatience; ++tries) {
+        file_ = ::open(beside_.c_str(), O_WRONLY | O_CREAT | O_NOFOLLOW | O_CLOEXEC, 0666);
+        if (file_ < 0) {
+            error_ = errno;
+            return;
+        }
+        if (lock()) {
+            if (!keepAccess() || ::ftruncate(file_, 0) != 0) error_ = errno;
+            return;
+        }
+        ::close(file_);
+        file_ = -1;
+        ::usleep(10'000);
+    }
+    error_ = EBUSY;
+}
+
+bool SafeFile::lock() {
+    // Some network disks know no locks; there the file is written without one.
+    if (::flock(file_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) return false;
+    struct stat locked {
+    }, named{};
+    return ::fstat(file_, &locked) == 0 && ::lstat(beside_.c_str(), &named) == 0 && locked.st_ino == named.st_ino &&
+           locked.st_dev == named.st_dev;
+}
+
+// The new file gets the old one's permissions, and a read-only file is not replaced, not even by the system's owner.
+bool SafeFile::keepAccess() {
+    struct stat old {};
+    if (::stat(path_.c_str(), &old) != 0) return errno == ENOENT;
+    errno = S_ISDIR(old.st_mode) ? EISDIR : EACCES;
+    if (!S_ISREG(old.st_mode) || (old.st_mode & 0222) == 0 || ::access(path_.c_str(), W_OK) != 0) return false;
+    return ::fchmod(file_, old.st_mode & 0777) == 0;
+}
+
+void SafeFile::write(std::string_view bytes) {
+    while (error_ == 0 && !bytes.empty()) {
+        const ssize_t written = ::write(file_, bytes.data(), bytes.size());
+        if (written >= 0) {
+            bytes.remove_prefix(written);
+        } else if (errno != EINTR) {
+            error_ = errno;
+        }
+    }
+}
+
+int SafeFile::commit(Flush flush) {
+    if (error_ == 0 && flush == Flush::Yes && ::fsync(file_) != 0) error_ = errno;
+    if (error_ == 0 && ::rename(beside_.c_str(), path_.c_str()) != 0) error_ = errno;
+    if (error_ != 0) return error_;
+    if (flush == Flush::Yes) flushFolderOf(path_);
+    // Some network disks tell only now that they are full.
+    if (::close(file_) != 0) error_ = errno;
+    file_ = -1;
+    return error_;
+}

@@ -1,0 +1,34 @@
+// Replaces a file whole: written beside it, checked, flushed and renamed over it. Killed at any moment, the program
+// leaves the old content or the new one.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+class SafeFile {
+  public:
+    // Takes a path of the machine. Waits while another program writes the same file; what is read there from now on
+    // stays true until this object goes.
+    explicit SafeFile(std::string machinePath);
+    // Without a commit the old file stays.
+    ~SafeFile();
+    SafeFile(const SafeFile&) = delete;
+
+    void write(std::string_view bytes);
+    // The system's number of the first failure, 0 when all went well so far.
+    int error() const { return error_; }
+
+    enum class Flush { Yes, No };
+    // Puts the new content in place and returns error(). Only a file that can be made again may do without the flush.
+    [[nodiscard]] int commit(Flush flush = Flush::Yes);
+
+  private:
+    void open();
+    bool lock();
+    bool keepAccess();
+
+    std::string path_;    // the file to replace, behind any links
+    std::string beside_;  // the file being written
+    int file_ = -1;
+    int error_ = 0;
+};
