@@ -1,0 +1,181 @@
+#include "document/PageTypes.h"
+
+#include <algorithm>
+#include <array>
+#include <tuple>
+
+#include "catalogue/PageTemplates.h"
+
+namespace {
+
+// A list is a member of Project. Each template has one of pages, and may have one of items, which the pages own, and one
+// below that, which the items own. The functions here walk such a chain of lists.
+
+template <auto list> using RecordIn = typename std::remove_cvref_t<decltype(std::declval<Project&>().*list)>::value_type;
+
+template <class Item> auto& orderOf(Item& item) {
+    if constexpr (requires { item.iItemNo; }) {
+        return item.iItemNo;
+    } else {
+        return item.iOrder;
+    }
+}
+
+// Keeps the records that `stays` accepts; the result tells where each one went, 0 for the removed.
+template <class T, class Stays> std::vector<int> keep(Records<T>& records, Stays stays) {
+    std::vector<int> went(records.count() + 1, 0);
+    Records<T> kept;
+    for (int i = 1; i <= records.upperBound(); ++i) {
+        if (stays(i, records[i])) went[i] = kept.append(std::move(records[i]));
+    }
+    records = std::move(kept);
+    return went;
+}
+
+// Owned records go where their owners went, and away with those that went away.
+template <auto list, auto... below> void followOwners(Project& project, const std::vector<int>& owners) {
+    const auto went = keep(project.*list, [&](int, auto& record) {
+        if (record.iOwner < 1 || record.iOwner >= static_cast<int>(owners.size())) return true;
+        record.iOwner = static_cast<Integer>(owners[record.iOwner]);
+        return record.iOwner != 0;
+    });
+    if constexpr (sizeof...(below) > 0) followOwners<below...>(project, went);
+}
+
+// `copies` tells which record of the target each source record was copied to, 0 for none.
+template <auto list, auto... below>
+void copyOwned(const Project& source, Project& target, const std::vector<int>& copies) {
+    std::vector<int> copiedItems((source.*list).count() + 1, 0);
+    for (int i = 1; i <= (source.*list).upperBound(); ++i) {
+        const int owner = (source.*list)[i].iOwner;
+        if (owner < 1 || owner >= static_cast<int>(copies.size()) || copies[owner] == 0) continue;
+        auto copy = (source.*list)[i];
+        copy.iOwner = number::toInteger(copies[owner]);
+        copiedItems[i] = (target.*list).append(std::move(copy));
+    }
+    if constexpr (sizeof...(below) > 0) copyOwned<below...>(source, target, copiedItems);
+}
+
+template <auto list, auto... below, class File, class AnyProject, class PageOf>
+void exchangeOwned(File& file, AnyProject& project, bool onlyWithOwners, PageOf pageOf) {
+    const bool any = file.list(project.*list, [&](const auto& record) { return pageOf(record.iOwner); });
+    if constexpr (sizeof...(below) > 0) {
+        const auto pageOfOwner = [&](int owner) {
+            return (project.*list).has(owner) ? pageOf((project.*list)[owner].iOwner) : -1;
+        };
+        if (any || !onlyWithOwners) exchangeOwned<below...>(file, project, onlyWithOwners, pageOfOwner);
+    }
+}
+
+// The blocks of most templates hold the count of items even when there is no page; the newer ones stop at a count of 0.
+enum class EmptyBlock { HoldsItemCount, EndsAtOnce };
+
+template <TemplateCode templateCode, Version firstVersion, EmptyBlock empty, auto pages, auto... owned>
+struct Row {
+    static int find(const Project& project, int pageIndex) {
+        int position = 0;
+        for (const auto& page : project.*pages) {
+            ++position;
+            if (page.iPageIndex == pageIndex) return position;
+        }
+        return -1;
+    }
+
+    static void add(Project& project, int pageIndex) {
+        RecordIn<pages> page{};
+        page.iPageIndex = number::toInteger(pageIndex);
+        const int owner = (project.*pages).append(std::move(page));
+        if constexpr (sizeof...(owned) > 0) addItems(project, owner);
+    }
+    static void addItems(Project& project, int owner) {
+        constexpr auto items = std::get<0>(std::tuple(owned...));
+        const PageTemplate* row = templateOf(templateCode);
+        for (int i = 1; row && i <= row->iDefaultItems; ++i) {
+            RecordIn<items> item{};
+            item.iOwner = number::toInteger(owner);
+            orderOf(item) = static_cast<Integer>(i);
+            (project.*items).append(std::move(item));
+        }
+    }
+
+    static bool copy(const Project& source, int from, Project& target, int to) {
+        const int position = find(source, from);
+        if (position < 0) return false;
+        auto page = (source.*pages)[position];
+        page.iPageIndex = number::toInteger(to);
+        std::vector<int> copies((source.*pages).count() + 1, 0);
+        copies[position] = (target.*pages).append(std::move(page));
+        if constexpr (sizeof...(owned) > 0) copyOwned<owned...>(source, target, copies);
+        return true;
+    }
+
+    static void movePages(Project& project, const std::vector<int>& moved) {
+        bool removed = false;
+        for (auto& page : project.*pages) {
+            if (page.iPageIndex < 0 || page.iPageIndex >= static_cast<int>(moved.size())) continue;
+            page.iPageIndex = number::toInteger(moved[page.iPageIndex]);
+            removed = removed || page.iPageIndex == PageType::kRemoved;
+        }
+        if (removed) removePages(project, [](int, const auto& page) { return page.iPageIndex != PageType::kRemoved; });
+    }
+    template <class Stays> static void removePages(Project& project, Stays stays) {
+        const auto went = keep(project.*pages, stays);
+        if constexpr (sizeof...(owned) > 0) followOwners<owned...>(project, went);
+    }
+    static void removePage(Project& project, int position) {
+        removePages(project, [&](int i, const auto&) { return i != position; });
+    }
+
+    static std::vector<PageType::Link> pageLinks(const Project& project) {
+        std::vector<PageType::Link> links;
+        for (const auto& page : project.*pages) links.push_back({page.iPageIndex, 0});
+        return links;
+    }
+    static std::vector<PageType::Link> itemLinks(const Project& project) {
+        std::vector<PageType::Link> links;
+        if constexpr (sizeof...(owned) > 0) {
+            for (const auto& item : project.*std::get<0>(std::tuple(owned...))) links.push_back({item.iOwner, orderOf(item)});
+        }
+        return links;
+    }
+    static void removeItem(Project& project, int position) { removeItemOf<owned...>(project, position); }
+    template <auto items, auto... below> static void removeItemOf(Project& project, int position) {
+        const auto went = keep(project.*items, [&](int i, const auto&) { return i != position; });
+        if constexpr (sizeof...(below) > 0) followOwners<below...>(project, went);
+    }
+    template <class...> static void removeItemOf(Project&, int) {}
+
+    template <class File, class AnyProject> static void exchange(File& file, AnyProject& project) {
+        const bool any = file.list(project.*pages, [](const auto& page) { return page.iPageIndex; });
+        if constexpr (sizeof...(owned) > 0) {
+            const auto pageOf = [&](int owner) {
+                return (project.*pages).has(owner) ? (project.*pages)[owner].iPageIndex : -1;
+            };
+            constexpr bool ends = empty == EmptyBlock::EndsAtOnce;
+            if (any || !ends) exchangeOwned<owned...>(file, project, ends, pageOf);
+        }
+    }
+    static void read(FieldReader& file, Project& project) { exchange(file, project); }
+    static void write(FieldWriter& file, const Project& project) { exchange(file, project); }
+
+    static constexpr PageType type{templateCode, firstVersion, find,       add,        copy, movePages, pageLinks,
+                                   itemLinks,    removePage,   removeItem, read,       write};
+};
+
+template <TemplateCode code, auto pages, auto... owned>
+constexpr PageType row = Row<code, Version::v5, EmptyBlock::HoldsItemCount, pages, owned...>::type;
+template <TemplateCode code, Version since, auto pages, auto... owned>
+constexpr PageType newerRow = Row<code, since, EmptyBlock::EndsAtOnce, pages, owned...>::type;
+
+constexpr std::array kPageTypes{
+    row<MCQ, &Project::arrMCQ, &Project::arrMCQItems>,
+};
+
+}  // namespace
+
+std::span<const PageType> pageTypes() { return kPageTypes; }
+
+const PageType* pageType(int code) {
+    const auto row = std::find_if(kPageTypes.begin(), kPageTypes.end(), [&](const PageType& type) { return type.code == code; });
+    return row == kPageTypes.end() ? nullptr : &*row;
+}

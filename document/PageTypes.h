@@ -1,0 +1,44 @@
+// The table of page templates: what the general operations need to know of each. A new template is a file in pages/, its
+// lists in Project, and a row here.
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "document/Project.h"
+
+struct PageType {
+    // Where a record belongs, for the checks: its owner and its number there (for a page: its page index and 0).
+    struct Link {
+        int owner;
+        int order;
+    };
+
+    TemplateCode code;
+    Version since;  // older files have an empty block
+
+    // The position of the page's record, -1 without one.
+    int (*find)(const Project& project, int pageIndex);
+    // Appends a record with the template's defaults and its first items.
+    void (*add)(Project& project, int pageIndex);
+    // Appends a copy of the page's record and all it owns; false when the page has none.
+    bool (*copy)(const Project& source, int from, Project& target, int to);
+    // After a change of the page index: moved[i] is where entry i went, kRemoved takes the page's records with it.
+    void (*movePages)(Project& project, const std::vector<int>& moved);
+
+    // Single records, for the repair of damaged projects.
+    std::vector<Link> (*pages)(const Project& project);
+    std::vector<Link> (*items)(const Project& project);
+    void (*removePage)(Project& project, int position);  // with all it owns
+    void (*removeItem)(Project& project, int position);
+
+    void (*read)(FieldReader& file, Project& project);
+    void (*write)(FieldWriter& file, const Project& project);
+
+    static constexpr int kRemoved = -1;
+};
+
+// In the order of the project file's blocks.
+std::span<const PageType> pageTypes();
+// The row of a template; null for the root, sections and templates without records.
+const PageType* pageType(int code);

@@ -1,0 +1,88 @@
+// A whole project: one plain value that is copied with "=".
+//
+// Pages are linked by positions: a page record's iPageIndex is the position of its entry in arrPageIndex, an item's iOwner
+// the position of its page record. The order of the course lives in arrPageIndex alone.
+#pragma once
+
+#include <string>
+
+#include "catalogue/ButtonTexts.h"
+#include "catalogue/TemplateCode.h"
+#include "document/pages/Glossary.h"
+#include "document/pages/MultipleChoice.h"
+#include "document/pages/PageImage.h"
+#include "platform/FontSettings.h"
+#include "platform/Records.h"
+
+enum PageKind : Integer { ROOT_ENTRY = 0, SECTION_ENTRY = 1, PAGE_ENTRY = 2 };
+
+struct PageEntry {
+    std::string Title;
+    std::string Description;
+    Integer Kind = ROOT_ENTRY;
+    Integer TemplateType = NO_TEMPLATE;
+    Integer iReserved = 0;
+    Integer Expanded = kFalse;  // its tree node is open
+    bool Changed = false;       // to be published again; never stored
+
+    bool operator==(const PageEntry&) const = default;
+};
+
+struct ProjectHeader {
+    std::string stAuthor;
+    FontSettings CourseFont;
+    std::string stFrontDescription;  // rich text
+    std::string stFrontTitle;
+    std::string stFrontInstruction = "Select one of the sections from the menu on the right to continue.";
+    Integer iDesign = 1;
+    Integer bAudio = kFalse;   // "Allow Audio Files"
+    Integer bAccess = kFalse;  // "For Accessible Publishing"
+    Integer iGlossaryKind = 0;  // 0 none, 1 external file, 2 the project's own
+    std::string stGlossaryAddress = "http://";
+    Integer iWindowsFade = 0;
+    PageImage Logo;
+    Integer bResizeLogo = kTrue;
+    Integer bShowPrint = kTrue;
+    Integer iSpare1 = 0;
+    std::string stHelpFile;
+    Long lngColour1 = 0;  // project title
+    Long lngColour2 = 0;  // page titles
+    Long lngColour3 = 0;  // body text
+    Long lngColour4 = 0;  // footer text
+    std::string stCookieExtra;  // keeps the course's cookies apart; set at the first save
+    Integer bIncludeAllFiles = kFalse;
+    Integer bIncludeAllImages = kFalse;
+    Integer iSpare2 = 0;
+    Integer bSectionMove = kTrue;
+    Integer iBookmarking = 1;  // 0 none, 1 non-assessment sections, 2 all sections
+    Integer iMenuStyle = 1;
+    std::string stSpare3;
+    Integer bButtonRollover = kFalse;
+    std::string stManifestTitle;
+    std::string stSpare4;
+    Integer iSpare5 = 0;
+    std::string stReviewNotes;
+
+    // What the builders must write again; never stored.
+    bool bDesignChanged = true;
+    bool bAudioChanged = false;
+    bool bAccessChanged = false;
+    bool bWindowsFadeChanged = false;
+    bool bRewriteStyleSheet = true;
+    bool bRewriteGlossary = true;
+
+    bool operator==(const ProjectHeader&) const = default;
+};
+
+struct Project {
+    Records<PageEntry, 0> arrPageIndex;  // entry 0 is the project itself
+
+    Records<MCQRecord> arrMCQ;
+    Records<MCQItemRecord> arrMCQItems;
+
+    Records<GlossaryEntry> arrGlossary;
+    ProjectHeader recProject;
+    ButtonTexts recButtonTexts;
+
+    bool operator==(const Project&) const = default;
+};

@@ -1,0 +1,26 @@
+// The project file: the whole project in one piece of bytes, in every version of the format.
+#pragma once
+
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+#include "document/Project.h"
+
+// The version codes that a save can ask for.
+constexpr int kFormat52 = 52;
+constexpr int kFormat53 = 53;
+constexpr int kFormat54 = 54;
+constexpr int kFormat60 = 60;
+constexpr int kFormat64 = 64;
+
+class UnknownFile : public std::runtime_error {
+  public:
+    UnknownFile() : std::runtime_error("File not recognised as a valid Brisa File.") {}
+};
+
+// Raises TextTooLong or RuntimeError when the project does not fit the format.
+std::string writeProject(const Project& project, int code);
+
+// Raises UnknownFile or DamagedFile. Button texts that the file lacks come from `defaults`.
+Project readProject(std::string_view bytes, const ButtonTexts& defaults);

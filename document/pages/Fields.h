@@ -1,0 +1,136 @@
+// Reads and writes the fields of a project file. A record names its fields once, in a function fields(file, record) that
+// serves both directions: reading fills the record, writing gets it as const.
+#pragma once
+
+#include <concepts>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+#include "platform/Numbers.h"
+#include "platform/Records.h"
+
+// The steps of the file format, oldest first, named by the tag in a file's header.
+enum class Version { v5, x5, z5, a5, b5, c5, d5, e5, a6, c6, d6 };
+
+// The file is no project file, or a damaged one.
+class DamagedFile : public std::runtime_error {
+  public:
+    DamagedFile() : std::runtime_error("Errors encountered trying to load this file.") {}
+};
+
+// A text that the format has no room for. `pageIndex` is the page it stands on, -1 for a text of the project itself.
+class TextTooLong : public std::runtime_error {
+  public:
+    TextTooLong(std::string_view text, int pageIndex)
+        : std::runtime_error("A text is too long for the project file"), text_(text), pageIndex_(pageIndex) {}
+    const std::string& text() const { return text_; }
+    int pageIndex() const { return pageIndex_; }
+
+  private:
+    std::string text_;
+    int pageIndex_;
+};
+
+// A record that is being read, or the same record as const while it is written.
+template <class T, class Record>
+concept RecordOf = std::same_as<std::remove_const_t<T>, Record>;
+
+class FieldReader {
+  public:
+    static constexpr bool kReading = true;
+    explicit FieldReader(std::string_view bytes) : bytes_(bytes) {}
+
+    void setVersion(Version version) { version_ = version; }
+    bool since(Version version) const { return version_ >= version; }
+
+    // One field after the other, each in the form of its type.
+    template <class... Values> void operator()(Values&... values) { (read(values), ...); }
+    // A field that older files lack: those give it the value, or what the function computes.
+    template <class Value, class Default> void since(Version version, Value& value, Default&& otherwise) {
+        if (since(version)) {
+            read(value);
+        } else if constexpr (std::is_invocable_v<Default>) {
+            value = static_cast<Value>(otherwise());
+        } else {
+            value = std::forward<Default>(otherwise);
+        }
+    }
+    // A number that stands in the file but in no record, such as a count.
+    Integer number(int /*written*/) {
+        Integer value = 0;
+        read(value);
+        return value;
+    }
+    // A count, then the records; false when there are none.
+    template <class T, int First, class PageOf> bool list(Records<T, First>& records, PageOf&&) {
+        const int count = number(0);
+        // Every record has at least one field: a count beyond the bytes left is damage, not a reason to ask for memory.
+        if (count < 0 || count > static_cast<int>((bytes_.size() - position_) / sizeof(Integer))) throw DamagedFile();
+        records.clear();
+        for (int i = 0; i < count; ++i) {
+            T record{};
+            fields(*this, record);
+            records.append(std::move(record));
+        }
+        return count > 0;
+    }
+    bool atEnd() const { return position_ >= bytes_.size(); }
+
+  private:
+    std::string_view take(std::size_t length) {
+        if (length > bytes_.size() - position_) throw DamagedFile();
+        position_ += length;
+        return bytes_.substr(position_ - length, length);
+    }
+    void read(Integer& value);
+    void read(Long& value);
+    void read(double& value);
+    void read(std::string& value);
+
+    std::string_view bytes_;
+    std::size_t position_ = 0;
+    Version version_ = Version::d6;
+};
+
+class FieldWriter {
+  public:
+    static constexpr bool kReading = false;
+    static constexpr int kLongestText = 32767;
+
+    void setVersion(Version version) { version_ = version; }
+    bool since(Version version) const { return version_ >= version; }
+
+    template <class... Values> void operator()(const Values&... values) { (write(values), ...); }
+    template <class Value, class Default> void since(Version version, const Value& value, Default&&) {
+        if (since(version)) write(value);
+    }
+    Integer number(int written) {
+        const Integer value = ::number::toInteger(written);
+        write(value);
+        return value;
+    }
+    // `pageOf` tells the page of a record, for the message when one of its texts is too long.
+    template <class T, int First, class PageOf> bool list(const Records<T, First>& records, PageOf&& pageOf) {
+        number(records.count());
+        for (const T& record : records) {
+            pageIndex_ = pageOf(record);
+            fields(*this, record);
+        }
+        pageIndex_ = -1;
+        return !records.empty();
+    }
+    const std::string& bytes() const { return bytes_; }
+
+  private:
+    void write(Integer value);
+    void write(Long value);
+    void write(double value);
+    void write(const std::string& value);
+    void write(const char*) = delete;
+
+    std::string bytes_;
+    Version version_ = Version::d6;
+    int pageIndex_ = -1;
+};

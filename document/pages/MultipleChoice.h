@@ -1,0 +1,50 @@
+// Multiple choice question with feedback: the page and its answers.
+#pragma once
+
+#include "document/pages/Fields.h"
+#include "document/pages/PageImage.h"
+
+struct MCQRecord {
+    Integer iPageIndex = 0;
+    std::string stText;        // the question, rich text
+    Integer iMaxAttempts = 0;  // the learner has one attempt more
+    PageImage Image;
+    std::string stFinalFeedback;    // rich text
+    std::string stAudio;            // file name in the user images
+    Integer bLockForward = kFalse;  // older files derive iLockMode from it
+    Integer iLockMode = 0;          // 0 no lock, to 4
+    Integer iBlankLines = 0;
+    std::string stAltContent;  // for accessible publishing, rich text
+    Integer bCountsToScore = kFalse;
+    Integer iReserved = 0;
+    std::string stReserved;
+
+    bool operator==(const MCQRecord&) const = default;
+};
+
+struct MCQItemRecord {
+    Integer iOwner = 0;  // position of its page in arrMCQ
+    std::string stText;
+    std::string stFeedback;  // rich text
+    Integer bCorrect = kFalse;
+    Integer iOrder = 0;  // from 1
+
+    bool operator==(const MCQItemRecord&) const = default;
+};
+
+template <class File, RecordOf<MCQRecord> Page> void fields(File& file, Page& page) {
+    file(page.iPageIndex, page.stText, page.iMaxAttempts, page.Image.stFile, page.Image.stAlt);
+    file.since(Version::d6, page.Image.iEffect, 0);
+    file(page.stFinalFeedback, page.stAudio);
+    file.since(Version::b5, page.bLockForward, kFalse);
+    file.since(Version::b5, page.iBlankLines, 0);
+    file.since(Version::c5, page.stAltContent, "");
+    file.since(Version::d5, page.bCountsToScore, kFalse);
+    file.since(Version::c6, page.iLockMode, [&] { return page.bLockForward == kTrue ? 2 : 0; });
+    file.since(Version::d6, page.iReserved, 0);
+    file.since(Version::d6, page.stReserved, "");
+}
+
+template <class File, RecordOf<MCQItemRecord> Item> void fields(File& file, Item& item) {
+    file(item.iOwner, item.stText, item.stFeedback, item.bCorrect, item.iOrder);
+}
