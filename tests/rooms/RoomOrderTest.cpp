@@ -4,7 +4,6 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <regex>
 #include <string>
 #include <vector>
 
@@ -30,12 +29,22 @@ bool maySeeQt(const std::string& path) {
            path == "shell/main.cpp";
 }
 
+void checkLine(const std::string& path, const std::string& line) {
+    if (!maySeeQt(path)) {
+        EXPECT_FALSE(line.starts_with("#include <Q")) << path << ": " << line;
+    }
+    const std::string start = "#include \"";
+    if (!line.starts_with(start)) return;
+    const std::string included = line.substr(start.size(), line.rfind('"') - start.size());
+    if (roomOf(included) < 0) return;
+    EXPECT_LE(roomOf(included), roomOf(path)) << path << " includes " << included;
+    EXPECT_TRUE(maySeeQt(path) || !maySeeQt(included)) << path << " includes " << included;
+}
+
 }  // namespace
 
 TEST(Rooms, IncludeOnlyFromTheRoomsAboveThem) {
     const fs::path source = BRISA_SOURCE_DIR;
-    const std::regex ownInclude(R"re(^\s*#include "([^"]+)")re");
-    const std::regex qtInclude(R"re(^\s*#include <Q[A-Za-z]+)re");
     int files = 0;
     for (const std::string& room : kRooms) {
         if (room.find('/') != std::string::npos || !fs::exists(source / room)) continue;
@@ -45,14 +54,7 @@ TEST(Rooms, IncludeOnlyFromTheRoomsAboveThem) {
             ++files;
             const std::string path = fs::relative(entry.path(), source).string();
             std::ifstream text(entry.path());
-            for (std::string line; std::getline(text, line);) {
-                std::smatch match;
-                if (std::regex_search(line, match, ownInclude) && roomOf(match[1]) >= 0) {
-                    EXPECT_LE(roomOf(match[1]), roomOf(path)) << path << " includes " << match[1];
-                    if (!maySeeQt(path)) EXPECT_FALSE(maySeeQt(match[1])) << path << " includes " << match[1];
-                }
-                if (!maySeeQt(path)) EXPECT_FALSE(std::regex_search(line, qtInclude)) << path << ": " << line;
-            }
+            for (std::string line; std::getline(text, line);) checkLine(path, line);
         }
     }
     EXPECT_GT(files, 20);
