@@ -1,0 +1,104 @@
+#include "common/ProgramSettings.h"
+
+#include <limits>
+
+#include "common/Reporter.h"
+#include "platform/Files.h"
+#include "platform/Ini.h"
+#include "platform/Settings.h"
+#include "platform/Text.h"
+
+namespace {
+
+constexpr char kSection[] = "Setup";
+
+Integer readNumber(const char* name, Integer otherwise) {
+    const auto value = number::parse(settings::read(kSection, name));
+    using Limits = std::numeric_limits<Integer>;
+    if (!value || number::rounded(*value) < Limits::min() || number::rounded(*value) > Limits::max()) return otherwise;
+    return number::toInteger(*value);
+}
+
+std::string readText(const char* name, const char* otherwise) {
+    const std::string value = text::trim(settings::read(kSection, name));
+    return value.empty() ? otherwise : value;
+}
+
+Integer readSwitch(const char* name) { return flag(settings::read(kSection, name) == "Y"); }
+
+bool isProjectFile(const std::string& word) {
+    for (const char* extension : {".qx4", ".qx5", ".qx6"}) {
+        if (text::endsWithIgnoringCase(word, extension)) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+ProgramSettings& program() {
+    static ProgramSettings settings;
+    return settings;
+}
+
+namespace modMain {
+
+ProgramSettings readSettings() {
+    ProgramSettings values;
+    values.iFrameState = readNumber("State", 0);
+    values.iChildState = readNumber("ChildState", 0);
+    values.gstProjectPath = readText("ProjectPath", "");
+    values.gstEditorFont = readText("KQFonts", "MS Sans Serif");
+    values.giAutoSave = readNumber("AutoSave", 0);
+    values.giMRU = readNumber("MRU", 5);
+    values.giDesign = readNumber("Designs", 1);
+    values.gstDesignButtons = readText("DesignButtons", "");
+    // Blank at the first start, and missing when the program has moved.
+    if (!files::folderExists(values.gstDesignButtons)) {
+        values.gstDesignButtons = modVersion6::gMainGetNewDesign(values.giDesign);
+        (void)settings::write(kSection, "DesignButtons", values.gstDesignButtons);
+    }
+    values.grecDefaultFont = {readText("FontName", "Arial"), readNumber("FontSize", 12),  readSwitch("FontBold"),
+                              readSwitch("FontItalic"),      readSwitch("FontStrikeThr"), readSwitch("FontUnderline")};
+    values.giBookmark = readNumber("Bookmark", 1);
+    const std::string sectionMove = settings::read(kSection, "SectionMove");
+    values.gbSectionMove = sectionMove == "0" || !number::parse(sectionMove);
+
+    values.giHotHeight = readNumber("HotHeight", 6630);
+    values.giHotWidth = readNumber("HotWidth", 8040);
+    values.giWordHeight = readNumber("WordHeight", 5565);
+    values.giWordWidth = readNumber("WordWidth", 7830);
+    values.giOracleOutput = readNumber("Oracle", 0);
+    values.giPoweredBy = readNumber("Powered", 1);
+    return values;
+}
+
+std::string Main_GetCommandLine(const std::vector<std::string>& words) {
+    std::string name;
+    for (const std::string& word : words) {
+        const std::string start = text::lower(word.substr(0, 2));
+        if ((start == "-d" || start == "/d") && !isProjectFile(word)) name = word.substr(2);
+    }
+    return name;
+}
+
+void Main_GetINI_Details(const std::string& name, ProgramSettings& settings) {
+    reported("modMain", "Main_GetINI_Details", [&] {
+        const std::string file = settings.gstAppPath + "KQ" + text::trim(name) + ".ini";
+        if (text::isBlank(name) || !files::exists(file)) return;
+        std::string prefix = ini::read("main", "Vorl", "Not Found", file);
+        prefix = text::trim(prefix.substr(0, prefix.find(';')));
+        settings.gstAppTitle = "(" + prefix + ") " + settings.gstAppTitle;
+    });
+}
+
+}  // namespace modMain
+
+namespace modVersion6 {
+
+std::string gMainGetNewDesign(int design) {
+    static constexpr const char* kColours[] = {"aqua", "purple", "yellow", "green", "pink"};
+    const int colour = design >= 1 && design <= 10 ? (design - 1) % 5 : 0;
+    return program().gstAppPath + "design6\\" + kColours[colour] + "\\";
+}
+
+}  // namespace modVersion6
