@@ -70,3 +70,11 @@ void gArray_AddLine(Lines& lines, const Pieces&... pieces) {
 }
 
 }  // namespace modWrite
+
+namespace modJS {
+
+// Writes the lines as one file, Windows-1252 with CR LF after each. False after a failure, which was reported; what
+// stood there before then still does.
+[[nodiscard]] bool DoFiles_FileWrite(const Lines& lines, const std::string& path);
+
+}  // namespace modJS

@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "tests/support/ScriptedQuestions.h"
+#include "tests/support/TemporaryPlaces.h"
+
 using testing::ElementsAre;
 
 TEST(Lines, ALineIsMadeOfTextsAndNumbers) {
@@ -21,4 +24,23 @@ TEST(Lines, AnEmptyLastLineIsReusedOnlyOnDemand) {
     lines.add();
     lines.add("third");
     EXPECT_THAT(lines, ElementsAre("first", "second", "", "third"));
+}
+
+class LinesFile : public InPlaces {};
+
+TEST_F(LinesFile, HoldsEveryLineAsBytes) {
+    const std::string path = "C:\\page.htm";
+    Lines lines;
+    ASSERT_TRUE(modJS::DoFiles_FileWrite(lines, path));
+    EXPECT_EQ(files::read(path), "");
+    lines.addText("caf\xe9\n\n\x80 5");
+    ASSERT_TRUE(modJS::DoFiles_FileWrite(lines, path));
+    EXPECT_EQ(files::read(path), "caf\xe9\r\n\r\n\x80 5\r\n");
+}
+
+TEST_F(LinesFile, AMissingFolderIsReportedAndNotMade) {
+    ScriptedQuestions user;
+    user.expect("Form: modJS\rRoutine: DoFiles_FileWrite\rError 76");
+    EXPECT_FALSE(modJS::DoFiles_FileWrite(Lines(), "C:\\none\\page.htm"));
+    EXPECT_FALSE(files::folderExists("C:\\none"));
 }
