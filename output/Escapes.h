@@ -1,0 +1,32 @@
+// Texts on their way into an output file: one function for each place, so that no text can end its place early.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace modPage {
+
+// Into a double-quoted HTML attribute. Blanks at both ends go.
+std::string gWriteOutTagText(std::string_view text);
+
+}  // namespace modPage
+
+namespace modRTF2HTML3 {
+
+// Into a double-quoted script string. A line break becomes a blank.
+std::string EscapeForJavaScript(std::string_view text);
+
+}  // namespace modRTF2HTML3
+
+namespace escapes {
+
+// Into a single-quoted HTML attribute. Blanks at both ends go.
+std::string singleQuotedAttribute(std::string_view text);
+// Into a single-quoted script string. A line break becomes a blank.
+std::string singleQuotedScript(std::string_view text);
+// Into an element or an attribute of an XML file; the result is plain ASCII, right in any encoding.
+std::string xml(std::string_view text);
+// Into an HTML element. HTML tags and comments that the designer typed work as such; every other "<" is shown.
+std::string elementText(std::string_view text);
+
+}  // namespace escapes

@@ -1,0 +1,38 @@
+#include "output/Escapes.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Case {
+    std::string (*escape)(std::string_view);
+    std::string text, result;
+};
+
+}  // namespace
+
+TEST(Escapes, EachPlaceHasItsRule) {
+    const Case cases[] = {
+        {modPage::gWriteOutTagText, " 5\" disk, Tom's ", "5&quot; disk, Tom's"},
+        {escapes::singleQuotedAttribute, "5\" disk, Tom's", "5&quot; disk, Tom&#39;s"},
+        {modRTF2HTML3::EscapeForJavaScript, "d:\\users \"x\" Tom's <p></p>", R"(d:\\users \"x\" Tom's <p></p>)"},
+        {modRTF2HTML3::EscapeForJavaScript, "a\r\nb\nc\r</SCRIPT>\\", "a b c <\\/SCRIPT>\\\\"},
+        {escapes::singleQuotedScript, "d:\\users \"x\" Tom's\r\n</script>", R"(d:\\users "x" Tom\'s <\/script>)"},
+        {escapes::xml, "R&D <\"caf\xE9\" \x80\x01'>", "R&#38;D &#60;&#34;caf&#233;&#34; &#8364;&#39;&#62;"},
+    };
+    for (const Case& one : cases) EXPECT_EQ(one.escape(one.text), one.result);
+}
+
+TEST(Escapes, OnlyTypedMarkupStaysMarkup) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"a <b>bold</b> word<br/>", "a <b>bold</b> word<br/>"},
+        {"<IMG src=\"a.png\" alt='x'>", "<IMG src=\"a.png\" alt='x'>"},
+        {"seen <!-- not shown --> seen", "seen <!-- not shown --> seen"},
+        {"if a < b or a<b", "if a &lt; b or a&lt;b"},
+        {"type <your name> here", "type &lt;your name> here"},
+        {"<bold> <i.e.> </x> <", "&lt;bold> &lt;i.e.> &lt;/x> &lt;"},
+        {"<!-- note > the rest", "&lt;!-- note > the rest"},
+        {"<b", "&lt;b"},
+    };
+    for (const auto& [text, result] : cases) EXPECT_EQ(escapes::elementText(text), result);
+}
