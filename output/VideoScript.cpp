@@ -1,0 +1,57 @@
+#include "output/ScriptTexts.h"
+
+namespace {
+
+// The movie page sets vidName, the video's file, and vidPosition: "1" in a published course, else the project's folder.
+constexpr std::string_view kVideo = R"js(
+
+var prevImg="play";
+
+function initialise() {
+    var address = vidPosition + "/images/user/" + vidName;
+    if (vidPosition == "1") {
+        // The page lies in sections/section_<number>/, two folders below the course.
+        var course = document.location.href.split("/").slice(0, -3).join("/");
+        address = unescape(course + "/images/user/" + vidName);
+    }
+    if (vidName == "") return;
+    var player = document.getElementById("ActiveVideo");
+    player.FileName = address;
+    player.width = 320;
+    player.height = 250;
+}
+
+function videoPlay() {
+    backimg("play");
+    document.getElementById("ActiveVideo").Play();
+}
+
+function videoPause() {
+    backimg("pause");
+    document.getElementById("ActiveVideo").Stop();
+}
+
+function videoRewind() {
+    backimg("stop");
+    var player = document.getElementById("ActiveVideo");
+    player.Stop();
+    player.CurrentPosition = 0;
+}
+
+// Shows the pressed button highlighted, and the one before it plain.
+function backimg(name) {
+    document.getElementById("IMG" + prevImg).src = "../../images/system/" + prevImg + "f1.jpg";
+    prevImg = name;
+    document.getElementById("IMG" + name).src = "../../images/system/" + name + "f2.jpg";
+}
+)js";
+
+}  // namespace
+
+namespace modJS {
+
+std::string jsPopulate_video() {
+    return scriptHead("5.0", "Movie - Template 8 ", "//\n").append(kVideo);
+}
+
+}  // namespace modJS

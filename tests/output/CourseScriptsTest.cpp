@@ -1,0 +1,60 @@
+#include "output/CourseScripts.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdio>
+
+#include "catalogue/CourseScripts.h"
+#include "tests/support/TemporaryPlaces.h"
+
+namespace {
+
+// A course whose scripts are written and then run by Node in a stand-in for their pages.
+class CourseScripts : public InPlaces {
+  protected:
+    const std::string js = "C:\\Course\\js\\";
+
+    CourseScripts() {
+        files::createFolders(js).orThrow();
+        files::createFolders("C:\\Course\\images\\system").orThrow();
+        for (const char* name : {"btn_ok_large.png", "btn_reset.gif", "btn_vma.png", "btn_vmya.png"}) {
+            files::write(std::string("C:\\Course\\images\\system\\") + name, "").orThrow();
+        }
+        for (int number = 1; number < int(garrScriptTable.size()); ++number) {
+            EXPECT_TRUE(modJS::jsPopulate_CreateFile(number, js, "260131235959"));
+        }
+    }
+    void run(const std::string& test) const {
+        const std::string command =
+            BRISA_NODE " \"" BRISA_SOURCE_DIR "/tests/output/" + test + "\" \"" + files::toMachine(js) + "\" 2>&1";
+        FILE* node = popen(command.c_str(), "r");
+        std::string output;
+        for (int byte; (byte = fgetc(node)) != EOF;) output += static_cast<char>(byte);
+        EXPECT_EQ(pclose(node), 0) << output;
+    }
+};
+
+}  // namespace
+
+TEST_F(CourseScripts, OnlyTheProgramsOwnScriptsAreWritten) {
+    std::string names;
+    for (const files::Entry& file : files::list(js)) names += file.name + " ";
+    EXPECT_EQ(names,
+              "cv_draganddropcolumns.js cv_draganddroporder.js cv_openinput.js cv_openinputfeedback.js cv_video.js ");
+    EXPECT_TRUE(modJS::jsPopulate_CreateFile(99, js, ""));
+}
+
+TEST_F(CourseScripts, DragAndDrop) {
+    run("DragAndDrop.js");
+}
+TEST_F(CourseScripts, OpenInput) {
+    run("OpenInput.js");
+}
+TEST_F(CourseScripts, Video) {
+    run("Video.js");
+}
+
+TEST_F(CourseScripts, Behaviour) {
+    EXPECT_TRUE(modJS::htcPopulate_CreateFile(js + "iepngfix.htc", "../../"));
+    run("Behaviour.js");
+}
