@@ -2,6 +2,7 @@
 
 #include "catalogue/CourseScripts.h"
 #include "common/Reporter.h"
+#include "document/Project.h"
 #include "output/Lines.h"
 #include "output/ScriptTexts.h"
 #include "platform/Files.h"
@@ -10,16 +11,16 @@
 namespace modJS {
 namespace {
 
-std::string scriptText(int number, const std::string& folder, const std::string& cookieStamp) {
+std::string scriptText(int number, const std::string& folder, const ProjectHeader& header) {
     switch (number) {
         case DRAGANDDROPCOLUMNS_JS:
             return jsPopulate_draganddropcolumns(folder);
         case DRAGANDDROPORDER_JS:
             return jsPopulate_draganddroporder(folder);
         case OPENINPUT_JS:
-            return jsPopulate_openinput(cookieStamp);
+            return jsPopulate_openinput(header.stCookieExtra);
         case OPENINPUTFEEDBACK_JS:
-            return jsPopulate_openInputFeedback(cookieStamp);
+            return jsPopulate_openInputFeedback(header.stCookieExtra);
         case VIDEO_JS:
             return jsPopulate_video();
         default:
@@ -38,10 +39,10 @@ std::string scriptHead(std::string_view version, std::string_view details, std::
            text::replaceAll(text::replaceAll(head, "@version@", version), "@details@", details).append(changes) + frame;
 }
 
-bool jsPopulate_CreateFile(int number, const std::string& folder, const std::string& cookieStamp) {
+bool jsPopulate_CreateFile(int number, const std::string& folder, const ProjectHeader& header) {
     return reported("modJS", "jsPopulate_CreateFile", false, [&] {
         Lines lines;
-        lines.addText(scriptText(number, folder, cookieStamp));
+        lines.addText(scriptText(number, folder, header));
         return lines.count() == 0 || DoFiles_FileWrite(lines, files::joined(folder, garrScriptTable[number]));
     });
 }

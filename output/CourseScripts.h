@@ -3,11 +3,13 @@
 
 #include <string>
 
+struct ProjectHeader;
+
 namespace modJS {
 
-// Writes the script of this number of garrScriptTable into the course's js folder; `cookieStamp` is the project's. The
-// numbers whose scripts come with the installation write nothing. False after a failure, which was reported.
-[[nodiscard]] bool jsPopulate_CreateFile(int number, const std::string& folder, const std::string& cookieStamp);
+// Writes the script of this number of garrScriptTable into the course's js folder; the numbers whose scripts come with
+// the installation write nothing. False after a failure, which was reported.
+[[nodiscard]] bool jsPopulate_CreateFile(int number, const std::string& folder, const ProjectHeader& header);
 
 // Writes the behaviour file that gives old browsers transparent PNG pictures; `prefix` leads from its pages to the
 // blank picture in the course's root.

@@ -5,6 +5,7 @@
 #include <cstdio>
 
 #include "catalogue/CourseScripts.h"
+#include "document/Project.h"
 #include "tests/support/TemporaryPlaces.h"
 
 namespace {
@@ -20,8 +21,10 @@ class CourseScripts : public InPlaces {
         for (const char* name : {"btn_ok_large.png", "btn_reset.gif", "btn_vma.png", "btn_vmya.png"}) {
             files::write(std::string("C:\\Course\\images\\system\\") + name, "").orThrow();
         }
+        ProjectHeader header;
+        header.stCookieExtra = "260131235959";
         for (int number = 1; number < int(garrScriptTable.size()); ++number) {
-            EXPECT_TRUE(modJS::jsPopulate_CreateFile(number, js, "260131235959"));
+            EXPECT_TRUE(modJS::jsPopulate_CreateFile(number, js, header));
         }
     }
     void run(const std::string& test) const {
@@ -41,7 +44,7 @@ TEST_F(CourseScripts, OnlyTheProgramsOwnScriptsAreWritten) {
     for (const files::Entry& file : files::list(js)) names += file.name + " ";
     EXPECT_EQ(names,
               "cv_draganddropcolumns.js cv_draganddroporder.js cv_openinput.js cv_openinputfeedback.js cv_video.js ");
-    EXPECT_TRUE(modJS::jsPopulate_CreateFile(99, js, ""));
+    EXPECT_TRUE(modJS::jsPopulate_CreateFile(99, js, ProjectHeader()));
 }
 
 TEST_F(CourseScripts, DragAndDrop) {
