@@ -19,17 +19,10 @@ std::vector<UserFileEntry> GetUserFileList(const std::string& folder) {
     return present;
 }
 
-const std::string& folderOf(modMain::FolderKind kind, const ProjectFolders& project, const PublishFolders& working) {
-    switch (kind) {
-        case modMain::FolderKind::IMAGES_USR:
-            return project.ImagesUser;
-        case modMain::FolderKind::IMAGES_SYS:
-            return project.ImagesSystem;
-        case modMain::FolderKind::TEMP_USR:
-            return working.ImagesUser;
-        default:
-            return working.ImagesSystem;
-    }
+const std::string& folderOf(modMain::FolderKind kind, const MediaFolders& project, const MediaFolders& working) {
+    using modMain::FolderKind;
+    const MediaFolders& owner = kind == FolderKind::IMAGES_USR || kind == FolderKind::IMAGES_SYS ? project : working;
+    return kind == FolderKind::IMAGES_USR || kind == FolderKind::TEMP_USR ? owner.ImagesUser : owner.ImagesSystem;
 }
 
 bool copyInto(const std::string& folder, const std::string& file) {
@@ -70,7 +63,7 @@ std::vector<std::string> updateFolder_UserImages_Skins(const std::string& stem,
 
 namespace modMain {
 
-bool CopyFiles(const std::string& file, FolderKind kind, const ProjectFolders& project, const PublishFolders& working) {
+bool CopyFiles(const std::string& file, FolderKind kind, const MediaFolders& project, const MediaFolders& working) {
     return reported("modMain", "Copy Files", false, [&] {
         if (!modSetup::FileExists(file)) return false;
         FileWarnings together;

@@ -35,6 +35,6 @@ enum class FolderKind { IMAGES_USR, IMAGES_SYS, TEMP_USR, TEMP_SYS };
 
 // Copies a chosen file into the folder of that kind, of the project or of its working copy; a file that is there
 // already stays. The companions of a Flash skin go into the project's user images. True when every file is in place.
-bool CopyFiles(const std::string& file, FolderKind kind, const ProjectFolders& project, const PublishFolders& working);
+bool CopyFiles(const std::string& file, FolderKind kind, const MediaFolders& project, const MediaFolders& working);
 
 }  // namespace modMain

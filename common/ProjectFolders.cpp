@@ -2,25 +2,22 @@
 
 #include "common/Paths.h"
 
+namespace {
+
+MediaFolders mediaFolders(const std::string& root) {
+    return {root, root + "images\\", root + "images\\user\\", root + "images\\system\\", root + "included_files\\"};
+}
+
+}  // namespace
+
 ProjectFolders projectFolders(const std::string& root) {
     if (root.empty()) return {};
     const std::string base = modFolder::QualifyPath(root);
-    return {base,
-            base + "images\\",
-            base + "images\\user\\",
-            base + "images\\system\\",
-            base + "included_files\\",
-            base + "publish\\"};
+    return {mediaFolders(base), base + "publish\\"};
 }
 
 PublishFolders publishFolders(const std::string& root) {
     if (root.empty()) return {};
     const std::string base = modFolder::QualifyPath(root);
-    return {base,
-            base + "images\\",
-            base + "images\\user\\",
-            base + "images\\system\\",
-            base + "included_files\\",
-            base + "sections\\",
-            base + "js\\"};
+    return {mediaFolders(base), base + "sections\\", base + "js\\"};
 }

@@ -3,23 +3,21 @@
 
 #include <string>
 
-// The project's own folders.
-struct ProjectFolders {
+struct MediaFolders {
     std::string Root;
     std::string Images;
     std::string ImagesUser;
     std::string ImagesSystem;
     std::string IncludedFiles;
+};
+
+// The project's own folders.
+struct ProjectFolders : MediaFolders {
     std::string Publish;
 };
 
 // The folders of one output course, such as the working copy that a preview shows.
-struct PublishFolders {
-    std::string Root;
-    std::string Images;
-    std::string ImagesUser;
-    std::string ImagesSystem;
-    std::string IncludedFiles;
+struct PublishFolders : MediaFolders {
     std::string Sections;
     std::string Js;
 };

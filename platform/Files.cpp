@@ -58,8 +58,9 @@ std::string folderOf(std::string_view path) {
 // Hands over a file's content piece by piece until `take` has enough; returns the system's number of a failure.
 template <class Take>
 int eachBlock(std::string_view path, Take&& take) {
-    const int file = isFolderPath(path) ? -1 : ::open(toMachine(path).c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
-    if (file < 0) return isFolderPath(path) ? ENOENT : errno;
+    if (isFolderPath(path)) return ENOENT;
+    const int file = ::open(toMachine(path).c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
+    if (file < 0) return errno;
     struct stat state {};
     int failure = ::fstat(file, &state) != 0 ? errno : S_ISREG(state.st_mode) ? 0 : ENOENT;
     std::string block(256 * 1024, '\0');
@@ -122,8 +123,7 @@ std::vector<Entry> listed(std::string_view folder, std::string_view pattern, Lis
         const bool isFile = entry->is_regular_file(unreadable);
         if (wanted == Listed::PlainFiles && (!isFile || name.starts_with('.'))) continue;
         if (!isWanted(name, lowerPattern)) continue;
-        entries.push_back({name, isFolder, entry->is_symlink(unreadable),
-                           isFile ? static_cast<long long>(entry->file_size(unreadable)) : 0});
+        entries.push_back({name, isFolder, entry->is_symlink(unreadable)});
     }
     std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
         const std::string lowerA = text::lower(a.name), lowerB = text::lower(b.name);
@@ -223,12 +223,11 @@ std::string read(std::string_view path) {
 
 std::string start(std::string_view path, std::size_t length) {
     std::string content;
-    sourceOutcome(path, eachBlock(path,
-                                  [&](std::string_view block) {
-                                      content += block.substr(0, length - content.size());
-                                      return content.size() < length;
-                                  }))
-        .orThrow();
+    const int failure = eachBlock(path, [&](std::string_view block) {
+        content += block.substr(0, length - content.size());
+        return content.size() < length;
+    });
+    sourceOutcome(path, failure).orThrow();
     return content;
 }
 

@@ -70,8 +70,7 @@ std::string nameOnDisk(std::string_view path);
 struct Entry {
     std::string name;
     bool isFolder = false;
-    bool isLink = false;  // to the file or folder that the other fields tell of
-    long long size = 0;
+    bool isLink = false;  // to the file or folder that is meant
 };
 enum class Listed {
     PlainFiles,  // no folders, nothing hidden

@@ -45,7 +45,7 @@ TEST_F(SessionFolders, ARunningProgramKeepsItsFoldersAndADeadOnesGo) {
     if (other == 0) {
         modSetup::SetupTemp();
         const std::string folder = modSetup::SetupChildTemp("Other");
-        (void)!::write(ready[1], folder.data(), folder.size());
+        if (::write(ready[1], folder.data(), folder.size()) < 0) ::_exit(1);
         for (;;) ::pause();
     }
     std::string folder(200, '\0');
