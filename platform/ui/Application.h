@@ -1,0 +1,22 @@
+// The program as a whole: its event loop, its pointer.
+#pragma once
+
+#include <QApplication>
+
+namespace ui {
+
+// Reports what an event function (a resize, a painting) lets out, and goes on.
+class Application : public QApplication {
+  public:
+    using QApplication::QApplication;
+    bool notify(QObject* receiver, QEvent* event) override;
+};
+
+// Lets the events that wait now run: drawing, commands, timers, closing.
+void letEventsRun();
+
+// The hourglass, until it is switched off again.
+void setBusyPointer(bool busy);
+bool hasBusyPointer();
+
+}  // namespace ui

@@ -1,0 +1,69 @@
+#include "platform/ui/LongWork.h"
+
+#include <QApplication>
+#include <QEvent>
+
+namespace ui {
+namespace {
+
+LongWork* innermost = nullptr;
+
+bool isInput(QEvent::Type type) {
+    switch (type) {
+        case QEvent::MouseButtonPress:
+        case QEvent::MouseButtonRelease:
+        case QEvent::MouseButtonDblClick:
+        case QEvent::Wheel:
+        case QEvent::KeyPress:
+        case QEvent::KeyRelease:
+        case QEvent::ShortcutOverride:
+        case QEvent::Shortcut:
+        case QEvent::InputMethod:
+        case QEvent::ContextMenu:
+        case QEvent::TouchBegin:
+        case QEvent::TouchUpdate:
+        case QEvent::TouchEnd:
+        case QEvent::TabletPress:
+        case QEvent::DragEnter:
+        case QEvent::Drop:
+            return true;
+        default:
+            return false;
+    }
+}
+
+}  // namespace
+
+LongWork::LongWork(QWidget* display) : display_(display), formerFocus_(QApplication::focusWidget()), outer_(innermost) {
+    for (const QWidget* window : QApplication::topLevelWidgets()) {
+        if (window->isVisible()) openWindows_.insert(window);
+    }
+    innermost = this;
+    qApp->installEventFilter(this);
+    if (!display) return;
+    // The Stop button answers to the keyboard too. The reason keeps this from counting as a change of the form's focus.
+    for (QWidget* button : display->findChildren<QWidget*>()) {
+        if (button->isVisible() && button->isEnabled() && button->focusPolicy() & Qt::TabFocus) {
+            return button->setFocus(Qt::PopupFocusReason);
+        }
+    }
+}
+
+LongWork::~LongWork() {
+    innermost = outer_;
+    const QWidget* focus = QApplication::focusWidget();
+    if (formerFocus_ && display_ && focus && display_->isAncestorOf(focus)) formerFocus_->setFocus(Qt::PopupFocusReason);
+}
+
+bool LongWork::holds(const QWidget* widget) { return innermost && innermost->isOpenWindow(widget); }
+
+bool LongWork::eventFilter(QObject* watched, QEvent* event) {
+    if (innermost != this || !isInput(event->type()) || watched->isWindowType()) return false;
+    const auto* widget = qobject_cast<QWidget*>(watched);
+    // What is no widget and gets input is a menu command's shortcut.
+    const bool refused = !widget || (isOpenWindow(widget) && !(display_ && (display_ == widget || display_->isAncestorOf(widget))));
+    if (refused) event->accept();
+    return refused;
+}
+
+}  // namespace ui
