@@ -33,7 +33,9 @@ bool Application::notify(QObject* receiver, QEvent* event) {
     }
 }
 
-void letEventsRun() { QCoreApplication::processEvents(); }
+void letEventsRun() {
+    QCoreApplication::processEvents();
+}
 
 void setBusyPointer(bool busy) {
     if (busy == busyPointer) return;
@@ -41,6 +43,8 @@ void setBusyPointer(bool busy) {
     busy ? QGuiApplication::setOverrideCursor(Qt::WaitCursor) : QGuiApplication::restoreOverrideCursor();
 }
 
-bool hasBusyPointer() { return busyPointer; }
+bool hasBusyPointer() {
+    return busyPointer;
+}
 
 }  // namespace ui

@@ -41,9 +41,13 @@ QColor colour(Long number) {
     return {number & 0xFF, number >> 8 & 0xFF, number >> 16 & 0xFF};
 }
 
-Long numberOf(const QColor& colour) { return colour.red() | colour.green() << 8 | colour.blue() << 16; }
+Long numberOf(const QColor& colour) {
+    return colour.red() | colour.green() << 8 | colour.blue() << 16;
+}
 
-void setTextColour(QWidget* widget, Long number) { setColour(widget, widget->foregroundRole(), number); }
+void setTextColour(QWidget* widget, Long number) {
+    setColour(widget, widget->foregroundRole(), number);
+}
 
 void setBackColour(QWidget* widget, Long number) {
     widget->setAutoFillBackground(true);

@@ -26,10 +26,10 @@ void ComboBox::clear() {
     QComboBox::clear();
 }
 
-void ComboBox::add(std::string_view text, int data) {
+void ComboBox::add(std::string_view text, int itemData) {
     const QSignalBlocker silent(this);
     const int selected = row();
-    addItem(toQt(text), data);
+    addItem(toQt(text), itemData);
     if (selected == -1) setCurrentIndex(-1);  // the first row selects itself
 }
 
@@ -59,7 +59,9 @@ void ComboBox::showPopup() {
 }
 
 // A panel that scrolls under the pointer must not change its lists.
-void ComboBox::wheelEvent(QWheelEvent* event) { event->ignore(); }
+void ComboBox::wheelEvent(QWheelEvent* event) {
+    event->ignore();
+}
 
 // --- CheckBox, OptionGroup, Label ----------------------------------------------------------------------------------
 
@@ -150,11 +152,15 @@ void TabStrip::mousePressEvent(QMouseEvent* event) {
     if (tab > 0 && currentIndex() == tab - 1) take(tab);
 }
 
-void TabStrip::wheelEvent(QWheelEvent* event) { event->ignore(); }
+void TabStrip::wheelEvent(QWheelEvent* event) {
+    event->ignore();
+}
 
 // --- The others ----------------------------------------------------------------------------------------------------
 
-void ProgressBar::setValue(int value) { QProgressBar::setValue(std::clamp(value, minimum(), std::max(minimum(), maximum()))); }
+void ProgressBar::setValue(int value) {
+    QProgressBar::setValue(std::clamp(value, minimum(), std::max(minimum(), maximum())));
+}
 
 void ProgressBar::step() {
     if (value() >= maximum() - 1) setMaximum(maximum() + 1);
@@ -166,7 +172,9 @@ StatusBar::StatusBar(QWidget* parent) : QStatusBar(parent), panel_(new Label) {
     addWidget(panel_, 1);
 }
 
-void StatusBar::setText(std::string_view text) { panel_->setCaption(text); }
+void StatusBar::setText(std::string_view text) {
+    panel_->setCaption(text);
+}
 
 Timer::Timer(int milliseconds, QObject* parent) : QTimer(parent) {
     setInterval(milliseconds);
@@ -185,7 +193,8 @@ void Timer::setEnabled(bool enabled) {
 
 void setHint(QWidget* widget, std::string_view text) {
     // Escaped, or a file name such as "<b>.png" would count as markup.
-    widget->setToolTip(text.empty() ? QString() : "<span>" + shownLines(text).toHtmlEscaped().replace('\n', "<br>") + "</span>");
+    widget->setToolTip(text.empty() ? QString()
+                                    : "<span>" + shownLines(text).toHtmlEscaped().replace('\n', "<br>") + "</span>");
 }
 
 }  // namespace ui

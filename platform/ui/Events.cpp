@@ -22,7 +22,9 @@ QWidget* faceOf(QWidget* widget) {
 
 }  // namespace
 
-void reportErrorsWith(ErrorReporter reporter) { registered = reporter; }
+void reportErrorsWith(ErrorReporter reporter) {
+    registered = reporter;
+}
 
 void reportCurrent(const std::string& form, const std::string& handler) noexcept {
     try {

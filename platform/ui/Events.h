@@ -20,7 +20,8 @@ void reportErrorsWith(ErrorReporter reporter);
 void reportCurrent(const std::string& form, const std::string& handler) noexcept;
 
 // Runs a handler's work; an error in it ends in one report.
-template <class Work> void guarded(const std::string& form, const std::string& handler, Work&& work) {
+template <class Work>
+void guarded(const std::string& form, const std::string& handler, Work&& work) {
     try {
         work();
     } catch (...) {
@@ -43,8 +44,8 @@ void on(Sender* sender, Signal signal, QObject* context, const std::string& form
     });
 }
 
-// What any widget can tell beside its own signals: on(events(label), &WidgetEvents::click, …). Mouse events are those of
-// the widget itself, not of the widgets on it.
+// What any widget can tell beside its own signals: on(events(label), &WidgetEvents::click, …). Mouse events are those
+// of the widget itself, not of the widgets on it.
 class WidgetEvents : public QObject {
     Q_OBJECT
   public:

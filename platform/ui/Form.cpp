@@ -79,7 +79,9 @@ void Dialog::finish(std::string result) {
     hide();
 }
 
-void Dialog::closeEvent(QCloseEvent* event) { event->accept(); }
+void Dialog::closeEvent(QCloseEvent* event) {
+    event->accept();
+}
 
 }  // namespace ui
 

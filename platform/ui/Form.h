@@ -30,8 +30,8 @@ class Form {
     // What the form tells its opener; "OK" means confirmed.
     std::string tag;
 
-    // Fills the form. The opener sets the form's members before, and changes its controls after. False when the form has
-    // unloaded itself meanwhile. Does nothing for a loaded form.
+    // Fills the form. The opener sets the form's members before, and changes its controls after. False when the form
+    // has unloaded itself meanwhile. Does nothing for a loaded form.
     bool load();
     bool isLoaded() const { return loaded_; }
     // Asks the form and closes it; false when it refuses. Hiding a form instead keeps it loaded.
@@ -45,7 +45,8 @@ class Form {
     virtual void onCloseDuringWork() {}
     virtual void onUnload() {}
 
-    template <class Sender, class Signal, class Work> void on(Sender* sender, Signal signal, const char* handler, Work work) {
+    template <class Sender, class Signal, class Work>
+    void on(Sender* sender, Signal signal, const char* handler, Work work) {
         ui::on(sender, signal, window_, name_, handler, std::move(work));
     }
 

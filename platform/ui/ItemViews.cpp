@@ -95,11 +95,17 @@ int TreeView::add(QTreeWidgetItem* item, std::string_view key, std::string_view 
     return number;
 }
 
-int TreeView::numberOf(const QTreeWidgetItem* item) const { return item ? item->data(0, kNumber).toInt() : 0; }
+int TreeView::numberOf(const QTreeWidgetItem* item) const {
+    return item ? item->data(0, kNumber).toInt() : 0;
+}
 
-std::string TreeView::text(int node) const { return fromQt(nodes_[node].item->text(0)); }
+std::string TreeView::text(int node) const {
+    return fromQt(nodes_[node].item->text(0));
+}
 
-void TreeView::setText(int node, std::string_view text) { nodes_[node].item->setText(0, toQt(text)); }
+void TreeView::setText(int node, std::string_view text) {
+    nodes_[node].item->setText(0, toQt(text));
+}
 
 // White is the tree's own ground, whatever its colour on this desktop.
 void TreeView::setBackColour(int node, Long number) {
@@ -114,9 +120,13 @@ void TreeView::setOpen(int node, bool open) {
     nodes_[node].item->setExpanded(open);
 }
 
-int TreeView::selected() const { return numberOf(currentItem()); }
+int TreeView::selected() const {
+    return numberOf(currentItem());
+}
 
-void TreeView::select(int node) { selectSilently(nodes_[node].item); }
+void TreeView::select(int node) {
+    selectSilently(nodes_[node].item);
+}
 
 void TreeView::startLabelEdit(int node) {
     bool cancel = false;
@@ -150,7 +160,8 @@ ListView::ListView(const std::vector<std::string>& columns, QWidget* parent)
     header()->setSectionResizeMode(QHeaderView::ResizeToContents);
     header()->setSectionResizeMode(0, QHeaderView::Stretch);
     connect(this, &ItemView::chosen, this, [this](QTreeWidgetItem* item) { emit rowClick(rowOf(item)); });
-    connect(this, &QTreeWidget::itemDoubleClicked, this, [this](QTreeWidgetItem* item) { emit rowDoubleClick(rowOf(item)); });
+    connect(this, &QTreeWidget::itemDoubleClicked, this,
+            [this](QTreeWidgetItem* item) { emit rowDoubleClick(rowOf(item)); });
     connect(this, &QTreeWidget::itemChanged, this, [this](QTreeWidgetItem* item) {
         if (!byCode_) emit rowChecked(rowOf(item));
     });
@@ -162,12 +173,15 @@ QTreeWidgetItem* ListView::item(int row) const {
     return item;
 }
 
-void ListView::clear() { QTreeWidget::clear(); }
+void ListView::clear() {
+    QTreeWidget::clear();
+}
 
 int ListView::add(const std::vector<std::string>& cells, std::string_view key, int image, int position) {
     const QScopedValueRollback started(byCode_, true);
     auto* row = new QTreeWidgetItem;
-    for (std::size_t column = 0; column < cells.size(); ++column) row->setText(static_cast<int>(column), toQt(cells[column]));
+    for (std::size_t column = 0; column < cells.size(); ++column)
+        row->setText(static_cast<int>(column), toQt(cells[column]));
     row->setIcon(0, ItemView::image(image));
     row->setData(0, kKey, toQt(key));
     if (checkBoxes_) row->setCheckState(0, Qt::Unchecked);
@@ -175,14 +189,18 @@ int ListView::add(const std::vector<std::string>& cells, std::string_view key, i
     return rowOf(row);
 }
 
-std::string ListView::cell(int row, int column) const { return fromQt(item(row)->text(column)); }
+std::string ListView::cell(int row, int column) const {
+    return fromQt(item(row)->text(column));
+}
 
 void ListView::setCell(int row, int column, std::string_view text) {
     const QScopedValueRollback started(byCode_, true);
     item(row)->setText(column, toQt(text));
 }
 
-std::string ListView::key(int row) const { return fromQt(item(row)->data(0, kKey).toString()); }
+std::string ListView::key(int row) const {
+    return fromQt(item(row)->data(0, kKey).toString());
+}
 
 int ListView::rowOf(std::string_view key) const {
     for (int row = 1; row <= count(); ++row) {
@@ -203,9 +221,13 @@ void ListView::setBold(int row, bool bold) {
     for (int column = 0; column < columns_; ++column) item(row)->setFont(column, font);
 }
 
-int ListView::selected() const { return currentItem() ? rowOf(currentItem()) : 0; }
+int ListView::selected() const {
+    return currentItem() ? rowOf(currentItem()) : 0;
+}
 
-void ListView::select(int row) { selectSilently(item(row)); }
+void ListView::select(int row) {
+    selectSilently(item(row));
+}
 
 void ListView::sort(int column, Order order) {
     const QScopedValueRollback started(byCode_, true);
@@ -220,9 +242,13 @@ void ListView::sort(int column, Order order) {
     if (selectedRow) selectSilently(selectedRow);
 }
 
-void ListView::showCheckBoxes() { checkBoxes_ = true; }
+void ListView::showCheckBoxes() {
+    checkBoxes_ = true;
+}
 
-bool ListView::isChecked(int row) const { return item(row)->checkState(0) == Qt::Checked; }
+bool ListView::isChecked(int row) const {
+    return item(row)->checkState(0) == Qt::Checked;
+}
 
 void ListView::setChecked(int row, bool checked) {
     const QScopedValueRollback started(byCode_, true);

@@ -44,7 +44,8 @@ LongWork::LongWork(QWidget* display) : display_(display), formerFocus_(QApplicat
     // The Stop button answers to the keyboard too. The reason keeps this from counting as a change of the form's focus.
     for (QWidget* button : display->findChildren<QWidget*>()) {
         if (button->isVisible() && button->isEnabled() && button->focusPolicy() & Qt::TabFocus) {
-            return button->setFocus(Qt::PopupFocusReason);
+            button->setFocus(Qt::PopupFocusReason);
+            break;
         }
     }
 }
@@ -52,16 +53,20 @@ LongWork::LongWork(QWidget* display) : display_(display), formerFocus_(QApplicat
 LongWork::~LongWork() {
     innermost = outer_;
     const QWidget* focus = QApplication::focusWidget();
-    if (formerFocus_ && display_ && focus && display_->isAncestorOf(focus)) formerFocus_->setFocus(Qt::PopupFocusReason);
+    if (formerFocus_ && display_ && focus && display_->isAncestorOf(focus))
+        formerFocus_->setFocus(Qt::PopupFocusReason);
 }
 
-bool LongWork::holds(const QWidget* widget) { return innermost && innermost->isOpenWindow(widget); }
+bool LongWork::holds(const QWidget* widget) {
+    return innermost && innermost->isOpenWindow(widget);
+}
 
 bool LongWork::eventFilter(QObject* watched, QEvent* event) {
     if (innermost != this || !isInput(event->type()) || watched->isWindowType()) return false;
     const auto* widget = qobject_cast<QWidget*>(watched);
     // What is no widget and gets input is a menu command's shortcut.
-    const bool refused = !widget || (isOpenWindow(widget) && !(display_ && (display_ == widget || display_->isAncestorOf(widget))));
+    const bool refused =
+        !widget || (isOpenWindow(widget) && !(display_ && (display_ == widget || display_->isAncestorOf(widget))));
     if (refused) event->accept();
     return refused;
 }

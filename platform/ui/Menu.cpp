@@ -23,6 +23,8 @@ QAction* Menu::item(int index) const {
     return actions()[index];
 }
 
-void Menu::popUp() { exec(QCursor::pos()); }
+void Menu::popUp() {
+    exec(QCursor::pos());
+}
 
 }  // namespace ui

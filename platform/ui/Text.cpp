@@ -23,7 +23,9 @@ std::string fromQt(const QString& text) {
     return result;
 }
 
-QString shownLines(std::string_view text) { return toQt(text).replace("\r\n", "\n").replace('\r', '\n'); }
+QString shownLines(std::string_view text) {
+    return toQt(text).replace("\r\n", "\n").replace('\r', '\n');
+}
 
 QString admitted(const QString& typed, QWidget* box) {
     QString kept, refused;
@@ -33,7 +35,8 @@ QString admitted(const QString& typed, QWidget* box) {
         side += QString::fromUcs4(reinterpret_cast<const char32_t*>(&character), 1);
     }
     if (!refused.isEmpty()) {
-        const QString tip = QString("This box holds Western European characters only. Left out: %1").arg(refused.left(20));
+        const QString tip =
+            QString("This box holds Western European characters only. Left out: %1").arg(refused.left(20));
         QToolTip::showText(box->mapToGlobal(QPoint(0, box->height())), tip.toHtmlEscaped(), box);
     }
     return kept;

@@ -5,6 +5,8 @@
 #include <string>
 #include <string_view>
 
+class QWidget;
+
 namespace ui {
 
 QString toQt(std::string_view text);

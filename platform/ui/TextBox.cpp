@@ -24,7 +24,8 @@ int characterCode(const QKeyEvent& event) {
 }
 
 // Asks the box's handler; true when it swallowed the key.
-template <class Box> bool swallows(Box& box, const QKeyEvent& event) {
+template <class Box>
+bool swallows(Box& box, const QKeyEvent& event) {
     int code = characterCode(event);
     if (code == 0) return false;
     emit box.keyPress(code);
@@ -64,11 +65,15 @@ TextBox::TextBox(QWidget* parent) : QLineEdit(parent) {
     });
 }
 
-std::string TextBox::text() const { return fromQt(QLineEdit::text()); }
+std::string TextBox::text() const {
+    return fromQt(QLineEdit::text());
+}
 
 void TextBox::setText(std::string_view text) {
+    const QString shown = toQt(text);
+    if (shown == QLineEdit::text()) return;
     const QScopedValueRollback started(setting_, true);
-    QLineEdit::setText(toQt(text));
+    QLineEdit::setText(shown);
 }
 
 void TextBox::keyPressEvent(QKeyEvent* event) {
@@ -98,7 +103,8 @@ void TextArea::setText(std::string_view text) {
 
 // The document's plain text would turn protected blanks into common ones.
 std::string TextArea::typedText() const {
-    return fromQt(document()->toRawText().replace(QChar::ParagraphSeparator, "\r\n").replace(QChar::LineSeparator, "\r\n"));
+    return fromQt(
+        document()->toRawText().replace(QChar::ParagraphSeparator, "\r\n").replace(QChar::LineSeparator, "\r\n"));
 }
 
 void TextArea::keyPressEvent(QKeyEvent* event) {
