@@ -5,6 +5,7 @@
 #include <QWidget>
 
 #include "platform/ui/Form.h"
+#include "platform/ui/LongWork.h"
 
 namespace ui {
 namespace {
@@ -21,6 +22,7 @@ std::string formOf(const QObject* receiver) {
 }  // namespace
 
 bool Application::notify(QObject* receiver, QEvent* event) {
+    if (LongWork::refuses(receiver, event)) return true;
     const QEvent::Type type = event->type();
     try {
         return QApplication::notify(receiver, event);

@@ -14,16 +14,28 @@ class Form::Watcher : public QObject {
     explicit Watcher(Form& form) : form_(form) { form.window_->installEventFilter(this); }
 
     bool eventFilter(QObject*, QEvent* event) override {
-        if (event->type() == QEvent::WindowActivate && form_.loaded_ && form_.isActive()) {
-            const bool first = !std::exchange(form_.activated_, true);
-            guarded(form_.name_, "Activate", [&] { form_.onActivate(first); });
-        }
+        if (event->type() == QEvent::ParentChange) followFrame();
+        if (event->type() == QEvent::WindowActivate && !form_.frame()) activated();
         const bool refused = event->type() == QEvent::Close && form_.loaded_ && !form_.end(Cause::CloseBox);
         if (refused) event->ignore();
         return refused;
     }
 
   private:
+    void activated() {
+        if (!form_.loaded_) return;
+        const bool first = !std::exchange(form_.activated_, true);
+        guarded(form_.name_, "Activate", [&] { form_.onActivate(first); });
+    }
+    // A project window gets no event of its own when it comes to the front of its frame.
+    void followFrame() {
+        if (!form_.frame()) return;
+        connect(form_.frame(), &QMdiSubWindow::windowStateChanged, this,
+                [this](Qt::WindowStates before, Qt::WindowStates now) {
+                    if (now & ~before & Qt::WindowActive) activated();
+                });
+    }
+
     Form& form_;
 };
 
@@ -42,8 +54,7 @@ bool Form::load() {
 
 bool Form::unload(Cause cause) {
     if (loaded_ && !end(cause)) return false;
-    auto* frame = qobject_cast<QMdiSubWindow*>(window_->parentWidget());
-    (frame ? frame : window_)->close();
+    (frame() ? frame() : window_)->close();
     return true;
 }
 
@@ -64,10 +75,8 @@ bool Form::end(Cause cause) {
     return true;
 }
 
-// The frame tells every project window in it that it has become active; only the one in front is.
-bool Form::isActive() const {
-    const auto* frame = qobject_cast<QMdiSubWindow*>(window_->parentWidget());
-    return !frame || frame->windowState() & Qt::WindowActive;
+QMdiSubWindow* Form::frame() const {
+    return qobject_cast<QMdiSubWindow*>(window_->parentWidget());
 }
 
 Dialog::Dialog(std::string name, std::string_view title, QWidget* owner) : QDialog(owner), Form(this, std::move(name)) {

@@ -8,6 +8,8 @@
 
 #include "platform/ui/Events.h"
 
+class QMdiSubWindow;
+
 namespace ui {
 
 // Stored sizes of windows are in twips.
@@ -53,7 +55,7 @@ class Form {
   private:
     class Watcher;
     bool end(Cause cause);
-    bool isActive() const;
+    QMdiSubWindow* frame() const;  // around a project window
 
     QWidget* window_;
     std::string name_;

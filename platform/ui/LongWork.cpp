@@ -39,7 +39,6 @@ LongWork::LongWork(QWidget* display) : display_(display), formerFocus_(QApplicat
         if (window->isVisible()) openWindows_.insert(window);
     }
     innermost = this;
-    qApp->installEventFilter(this);
     if (!display) return;
     // The Stop button answers to the keyboard too. The reason keeps this from counting as a change of the form's focus.
     for (QWidget* button : display->findChildren<QWidget*>()) {
@@ -58,17 +57,15 @@ LongWork::~LongWork() {
 }
 
 bool LongWork::holds(const QWidget* widget) {
-    return innermost && innermost->isOpenWindow(widget);
+    return innermost && innermost->openWindows_.contains(widget->window());
 }
 
-bool LongWork::eventFilter(QObject* watched, QEvent* event) {
-    if (innermost != this || !isInput(event->type()) || watched->isWindowType()) return false;
-    const auto* widget = qobject_cast<QWidget*>(watched);
-    // What is no widget and gets input is a menu command's shortcut.
-    const bool refused =
-        !widget || (isOpenWindow(widget) && !(display_ && (display_ == widget || display_->isAncestorOf(widget))));
-    if (refused) event->accept();
-    return refused;
+bool LongWork::refuses(const QObject* receiver, const QEvent* event) {
+    if (!innermost || !isInput(event->type()) || receiver->isWindowType()) return false;
+    const auto* widget = qobject_cast<const QWidget*>(receiver);
+    if (!widget) return true;  // a menu command's shortcut
+    const QWidget* display = innermost->display_;
+    return holds(widget) && !(display && (display == widget || display->isAncestorOf(widget)));
 }
 
 }  // namespace ui

@@ -116,6 +116,7 @@ TEST_F(TreeViews, ALabelEditCanBeCancelled) {
     ASSERT_NE(editor, nullptr);
     QTest::keyClicks(editor, "New");
     QTest::keyClick(editor, Qt::Key_Return);
+    QTest::qWait(0);
     EXPECT_EQ(edited, "2New");
 }
 
