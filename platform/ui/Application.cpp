@@ -2,6 +2,7 @@
 
 #include <QEvent>
 #include <QMetaEnum>
+#include <QSessionManager>
 #include <QWidget>
 
 #include "platform/ui/Form.h"
@@ -19,7 +20,24 @@ std::string formOf(const QObject* receiver) {
     return receiver->metaObject()->className();
 }
 
+// The user logs out: the windows ask about unsaved work, and a refusal stops the logout.
+void endSession(QSessionManager& session) {
+    if (!session.allowsInteraction()) return;
+    for (QWidget* window : QApplication::topLevelWidgets()) {
+        auto* form = dynamic_cast<Form*>(window);
+        if (form && form->isLoaded() && !form->unload(Cause::System)) {
+            session.cancel();
+            break;
+        }
+    }
+    session.release();
+}
+
 }  // namespace
+
+Application::Application(int& argc, char** argv) : QApplication(argc, argv) {
+    connect(this, &QGuiApplication::commitDataRequest, this, &endSession, Qt::DirectConnection);
+}
 
 bool Application::notify(QObject* receiver, QEvent* event) {
     if (LongWork::refuses(receiver, event)) return true;

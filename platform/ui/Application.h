@@ -8,7 +8,7 @@ namespace ui {
 // Reports what an event function (a resize, a painting) lets out, and goes on; keeps input away during long work.
 class Application : public QApplication {
   public:
-    using QApplication::QApplication;
+    Application(int& argc, char** argv);
     bool notify(QObject* receiver, QEvent* event) override;
 };
 

@@ -27,8 +27,9 @@ bool run(QDialog& dialog) {
     return result == QDialog::Accepted;
 }
 
-QString machinePath(const std::string& path) {
-    return QString::fromStdString(files::toMachine(path));
+// Where a dialog starts; the user's own folder when the wanted one is gone.
+QString startFolder(const std::string& folder) {
+    return QString::fromStdString(files::toMachine(files::folderExists(folder) ? folder : "C:\\"));
 }
 
 // "Pictures|*.png;*.gif|All|*.*" in Qt's form. The Qt dialog matches patterns in any letter case.
@@ -56,11 +57,13 @@ std::string pickFile(questions::FileDialog& request, QFileDialog::AcceptMode mod
         dialog.setNameFilters(filters);
         dialog.selectNameFilter(filters.value(request.filterIndex - 1, filters.front()));
     }
-    if (!request.folder.empty()) dialog.setDirectory(machinePath(request.folder));
+    dialog.setDirectory(startFolder(request.folder));
     if (!request.fileTitle.empty()) dialog.selectFile(toQt(request.fileTitle));
     if (!run(dialog)) return {};
 
-    request.filterIndex = static_cast<int>(filters.indexOf(dialog.selectedNameFilter())) + 1;
+    for (int i = 0; i < filters.size(); ++i) {
+        if (filters[i].startsWith(dialog.selectedNameFilter() + " (")) request.filterIndex = i + 1;
+    }
     request.fileName = files::fromMachine(dialog.selectedFiles().front().toStdString());
     request.fileTitle = request.fileName.substr(request.fileName.rfind('\\') + 1);
     return request.fileName;
@@ -97,7 +100,7 @@ std::string Asker::saveFile(questions::FileDialog& dialog) {
 }
 
 std::string Asker::pickFolder(const std::string& title, const std::string& start) {
-    QFileDialog dialog(QApplication::activeWindow(), toQt(title), start.empty() ? QString() : machinePath(start));
+    QFileDialog dialog(QApplication::activeWindow(), toQt(title), startFolder(start));
     dialog.setOption(QFileDialog::DontUseNativeDialog);
     dialog.setFileMode(QFileDialog::Directory);
     dialog.setOption(QFileDialog::ShowDirsOnly);
