@@ -167,13 +167,26 @@ void ProgressBar::step() {
     setValue(value() + 1);
 }
 
-StatusBar::StatusBar(QWidget* parent) : QStatusBar(parent), panel_(new Label) {
+StatusBar::StatusBar(QWidget* parent) : QStatusBar(parent), panel_(new QLabel) {
+    panel_->setTextFormat(Qt::PlainText);
     panel_->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred);  // a long path must not widen the window
+    panel_->installEventFilter(this);
     addWidget(panel_, 1);
 }
 
 void StatusBar::setText(std::string_view text) {
-    panel_->setCaption(text);
+    text_ = text;
+    setHint(panel_, text);
+    fit();
+}
+
+void StatusBar::fit() {
+    panel_->setText(panel_->fontMetrics().elidedText(toQt(text_), Qt::ElideMiddle, panel_->width()));
+}
+
+bool StatusBar::eventFilter(QObject* watched, QEvent* event) {
+    if (watched == panel_ && event->type() == QEvent::Resize) fit();
+    return QStatusBar::eventFilter(watched, event);
 }
 
 Timer::Timer(int milliseconds, QObject* parent) : QTimer(parent) {

@@ -116,16 +116,22 @@ class ProgressBar : public QProgressBar {
     void step();
 };
 
-// The line at the foot of a window.
+// The line at the foot of a window. A text that is too long loses its middle, and the pointer shows it whole.
 class StatusBar : public QStatusBar {
     Q_OBJECT
   public:
     explicit StatusBar(QWidget* parent = nullptr);
-    const std::string& text() const { return panel_->caption(); }
+    const std::string& text() const { return text_; }
     void setText(std::string_view text);
 
+  protected:
+    bool eventFilter(QObject* watched, QEvent* event) override;
+
   private:
-    Label* panel_;
+    void fit();
+
+    std::string text_;
+    QLabel* panel_;
 };
 
 // Ticks while events run. A tick that is still being handled (in a message box, say) holds back the next one.

@@ -95,10 +95,17 @@ void Dialog::closeEvent(QCloseEvent* event) {
 }  // namespace ui
 
 namespace modVorl {
+namespace {
+
+QRect roomFor(const QWidget& form) {
+    const QWidget* owner = form.parentWidget();
+    return (owner ? owner : &form)->screen()->availableGeometry();
+}
+
+}  // namespace
 
 void CentreForm(QWidget& form) {
-    const QWidget* owner = form.parentWidget();
-    const QRect screen = (owner ? owner : &form)->screen()->availableGeometry();
+    const QRect screen = roomFor(form);
     QRect place(QPoint(), form.frameSize().boundedTo(screen.size()));
     place.moveCenter(screen.center());
     form.move(place.topLeft());
@@ -109,7 +116,7 @@ bool DisplayModal(ui::Dialog& form) {
         form.tag.clear();
         if (!form.load()) return false;
         if (!form.testAttribute(Qt::WA_Resized)) {
-            form.adjustSize();
+            form.resize(form.sizeHint().boundedTo(roomFor(form).size()));
             form.setAttribute(Qt::WA_Resized, false);  // the next showing may need more room
         }
         CentreForm(form);

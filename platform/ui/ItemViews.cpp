@@ -27,6 +27,11 @@ ItemView::ItemView(QWidget* parent) : QTreeWidget(parent) {
     setEditTriggers(NoEditTriggers);
 }
 
+QTreeWidgetItem* ItemView::selectedItem() const {
+    QTreeWidgetItem* item = currentItem();
+    return item && item->isSelected() ? item : nullptr;
+}
+
 void ItemView::selectSilently(QTreeWidgetItem* item) {
     const QScopedValueRollback started(byCode_, true);
     before_ = item;
@@ -35,7 +40,7 @@ void ItemView::selectSilently(QTreeWidgetItem* item) {
 }
 
 void ItemView::mousePressEvent(QMouseEvent* event) {
-    before_ = currentItem();
+    before_ = selectedItem();
     const QPoint place = event->position().toPoint();
     const QModelIndex index = indexAt(place);
     pressed_ = index.isValid() && visualRect(index).contains(place);  // not on the arrow that opens a node
@@ -45,17 +50,17 @@ void ItemView::mousePressEvent(QMouseEvent* event) {
 // The event comes when the widget has done its own work, so that the handler may fill it anew.
 void ItemView::mouseReleaseEvent(QMouseEvent* event) {
     QTreeWidget::mouseReleaseEvent(event);
-    if (std::exchange(pressed_, false) || currentItem() != before_) choose();
+    if (std::exchange(pressed_, false) || selectedItem() != before_) choose();
 }
 
 void ItemView::keyPressEvent(QKeyEvent* event) {
-    before_ = currentItem();
+    before_ = selectedItem();
     QTreeWidget::keyPressEvent(event);
-    if (currentItem() != before_) choose();
+    if (selectedItem() != before_) choose();
 }
 
 void ItemView::choose() {
-    before_ = currentItem();
+    before_ = selectedItem();
     if (!before_) return;
     scrollToItem(before_);
     emit chosen(before_);
@@ -121,7 +126,7 @@ void TreeView::setOpen(int node, bool open) {
 }
 
 int TreeView::selected() const {
-    return numberOf(currentItem());
+    return numberOf(selectedItem());
 }
 
 void TreeView::select(int node) {
@@ -222,7 +227,7 @@ void ListView::setBold(int row, bool bold) {
 }
 
 int ListView::selected() const {
-    return currentItem() ? rowOf(currentItem()) : 0;
+    return rowOf(selectedItem());
 }
 
 void ListView::select(int row) {
@@ -231,7 +236,7 @@ void ListView::select(int row) {
 
 void ListView::sort(int column, Order order) {
     const QScopedValueRollback started(byCode_, true);
-    QTreeWidgetItem* selectedRow = currentItem();
+    QTreeWidgetItem* selectedRow = selectedItem();
     QList<QTreeWidgetItem*> rows = invisibleRootItem()->takeChildren();
     std::stable_sort(rows.begin(), rows.end(), [&](const QTreeWidgetItem* a, const QTreeWidgetItem* b) {
         const std::string first = fromQt(a->text(column)), second = fromQt(b->text(column));

@@ -32,6 +32,8 @@ class ItemView : public QTreeWidget {
     void keyPressEvent(QKeyEvent* event) override;
 
     QIcon image(int number) const { return number == 0 ? QIcon() : (*images_)[number]; }
+    // Null for none; Qt's current item is one that merely has the focus, too.
+    QTreeWidgetItem* selectedItem() const;
     // Selects and shows without an event.
     void selectSilently(QTreeWidgetItem* item);
 
@@ -124,7 +126,7 @@ class ListView : public ItemView {
 
   private:
     QTreeWidgetItem* item(int row) const;
-    int rowOf(QTreeWidgetItem* item) const { return indexOfTopLevelItem(item) + 1; }
+    int rowOf(QTreeWidgetItem* row) const { return indexOfTopLevelItem(row) + 1; }
 
     const int columns_;
     bool checkBoxes_ = false;

@@ -74,6 +74,9 @@ TEST_F(TreeViews, TheUsersChoicesRaiseTheirEvents) {
         QTest::mouseClick(tree.viewport(), button, {}, place);
         return taken();
     };
+    tree.setFocus();
+    EXPECT_EQ(click(Qt::RightButton, textOf(tree, section)), "") << "a node with the focus is not selected yet";
+    EXPECT_EQ(tree.selected(), 0);
     EXPECT_EQ(click(Qt::LeftButton, textOf(tree, section)), "click2 ");
     EXPECT_EQ(click(Qt::LeftButton, textOf(tree, section)), "click2 ") << "the selected node once more";
     EXPECT_EQ(click(Qt::RightButton, textOf(tree, closed)), "");
