@@ -1,6 +1,7 @@
 // Formatted text with its links as a plain value: paragraphs of runs, read from RTF and written as RTF.
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -60,6 +61,22 @@ struct Paragraph {
 
 Run link(std::u16string caption, std::u16string target, Format format = {});
 
+// A paragraph as plain text, in which a link reads caption, byte 22, target.
+std::u16string text(const Paragraph& paragraph);
+int length(const Paragraph& paragraph);
+
+struct Link {
+    int start = 0;
+    int length = 0;
+    std::u16string caption;
+    std::u16string target;
+    bool operator==(const Link&) const = default;
+};
+
+// Options of a search, to be added.
+constexpr int kWholeWord = 2;
+constexpr int kMatchCase = 4;
+
 }  // namespace richtext
 
 struct RichText {
@@ -77,4 +94,43 @@ struct RichText {
 
     // Line breaks of any kind end a paragraph.
     static RichText fromText(std::u16string_view text, const richtext::Format& format = {});
+    // The plain text, with CR LF between two paragraphs. All positions below index it.
+    std::u16string text() const;
+    int length() const;
+    std::vector<richtext::Link> links() const;
+
+    // The position of the first match between `start` and `end` (below 0: the end of the text); -1 without one.
+    // Hidden text counts, and no match goes beyond a paragraph.
+    int find(std::u16string_view wanted, int start = 0, int end = -1, int options = 0) const;
+
+    // A link that the range cuts comes along with its whole target.
+    RichText range(int start, int length) const;
+    void replace(int start, int length, const RichText& with);
+    // The new text looks like the one it replaces. Inside a caption or a target it changes the link, which stays one.
+    void replace(int start, int length, std::u16string_view with);
+
+    // What all of a range have in common, such as `&richtext::Format::bold`; nothing where they differ.
+    template <class T>
+    std::optional<T> common(int start, int length, T richtext::Format::*part) const {
+        return same(formatsOf(start, length), part);
+    }
+    template <class T>
+    std::optional<T> common(int start, int length, T richtext::Paragraph::*part) const {
+        return same(paragraphsOf(start, length), part);
+    }
+    // A link changes as a whole, and keeps its colour and underline.
+    void changeFormat(int start, int length, const std::function<void(richtext::Format&)>& change);
+    void changeParagraphs(int start, int length, const std::function<void(richtext::Paragraph&)>& change);
+
+  private:
+    std::vector<const richtext::Format*> formatsOf(int start, int length) const;
+    std::vector<const richtext::Paragraph*> paragraphsOf(int start, int length) const;
+    // Neither list is ever empty.
+    template <class Whole, class T>
+    static std::optional<T> same(const std::vector<const Whole*>& all, T Whole::*part) {
+        for (const Whole* each : all) {
+            if (each->*part != all.front()->*part) return std::nullopt;
+        }
+        return all.front()->*part;
+    }
 };
