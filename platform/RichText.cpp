@@ -221,16 +221,14 @@ void RichText::replace(int start, int length, const RichText& with) {
     tail.runs = slice(tail, last.offset, kEnd);
 
     std::vector<Paragraph> between = with.paragraphs;
-    // A table does not grow together with the text around it.
-    if (between.front().cell > 0 && !head.runs.empty()) between.emplace(between.begin());
-    if (between.back().cell > 0) between.emplace_back();
+    // A table does not grow together with the text around it, and a cell holds no other table.
+    if (head.cell == 0 && between.front().cell > 0 && !head.runs.empty()) between.emplace(between.begin());
+    if (head.cell == 0 && between.back().cell > 0) between.emplace_back();
     if (!tail.runs.empty() || between.back().runs.empty()) takeLayout(between.back(), tail);
     if (!head.runs.empty()) takeLayout(between.front(), head);
-    // And a cell holds no other table.
-    for (Paragraph& paragraph : between) {
-        if (head.cell == 0) break;
-        paragraph.cell = head.cell;
-        paragraph.row = &paragraph == &between.front() ? head.row : richtext::Row{};
+    for (std::size_t i = 0; head.cell > 0 && i < between.size(); ++i) {
+        between[i].cell = head.cell;
+        between[i].row = i == 0 ? head.row : richtext::Row{};
     }
     for (const Run& run : between.front().runs) append(head.runs, run);
     between.front().runs = std::move(head.runs);

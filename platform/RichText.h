@@ -55,7 +55,7 @@ struct Paragraph {
     Alignment alignment = Alignment::kLeft;
     bool bullet = false;
     int cell = 0;  // in a table: the column, counted from 1; several paragraphs may share a cell
-    Row row;       // has edges in the paragraph that begins a row
+    Row row = {};  // has edges in the paragraph that begins a row
     bool operator==(const Paragraph&) const = default;
 };
 

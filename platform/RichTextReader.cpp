@@ -531,15 +531,14 @@ void Reader::endLink() {
     if (now_.caption != kNone) now_.caption = paragraph_.runs.size();
 }
 
-// One sign that is no digit is a bullet; the engine does not number, so a number becomes text.
+// One sign that is no digit is a bullet. There are no numbered paragraphs, so a number becomes text.
 void Reader::endListSign() {
-    std::u16string sign = std::exchange(listSign_, {});
-    const auto isBlank = [](char16_t c) { return c == ' ' || c == '\t'; };
-    const auto length = sign.size() - std::count_if(sign.begin(), sign.end(), isBlank);
-    const bool isNumber = std::any_of(sign.begin(), sign.end(), [](char16_t c) { return c >= '0' && c <= '9'; });
-    if (length > 1 || isNumber) {
-        text() += sign;
-    } else if (length == 1) {
+    const std::u16string sign = std::exchange(listSign_, {});
+    const std::size_t begin = std::min(sign.find_first_not_of(u" \t"), sign.size());
+    const std::size_t end = std::min(sign.find_first_of(u" \t", begin), sign.size());
+    if (end - begin > 1 || (end > begin && sign[begin] >= '0' && sign[begin] <= '9')) {
+        text().append(sign, begin);
+    } else if (end > begin) {
         paragraph_.bullet = true;
     }
 }
