@@ -77,7 +77,7 @@ bool readTag(std::string_view tag, SpanState& state, Records<ColourClass>& colou
 
 std::string clean_fonttags(std::string_view html, Records<ColourClass>& colours) {
     std::string result;
-    result.reserve(html.size());
+    result.reserve(2 * html.size());
     SpanState state;
     std::size_t done = 0;
     for (std::size_t start; (start = html.find('<', done)) != std::string_view::npos;) {

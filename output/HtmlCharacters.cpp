@@ -32,5 +32,5 @@ std::string HexCharToEntity(int code) {
 }
 
 std::string UnicodeToEntity(int number) {
-    return "&#" + std::to_string(number) + ";";
+    return number < ' ' ? "" : "&#" + std::to_string(number) + ";";
 }

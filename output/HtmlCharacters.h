@@ -3,7 +3,6 @@
 
 #include <string>
 
-// A character of Windows-1252; "" for a code that shows nothing.
+// A character by its code in Windows-1252 or by its Unicode number; "" for one that shows nothing.
 std::string HexCharToEntity(int code);
-// A character by its Unicode number.
 std::string UnicodeToEntity(int number);

@@ -1,10 +1,7 @@
 #include "output/RichTextHtml.h"
 
 #include <algorithm>
-#include <array>
-#include <deque>
 #include <optional>
-#include <set>
 #include <utility>
 
 #include "output/Escapes.h"
@@ -12,6 +9,7 @@
 #include "output/HtmlCharacters.h"
 #include "output/HtmlText.h"
 #include "output/RtfTokens.h"
+#include "output/TextFont.h"
 #include "platform/Text.h"
 
 namespace {
@@ -31,28 +29,17 @@ constexpr Tag kRight{Level::Alignment, "<table width=100%><tr><td align=\"right\
 constexpr Tag kList{Level::List, "<ul>", "</ul>"};
 constexpr Tag kItem{Level::Item, "<li>", "</li>"};
 constexpr std::string_view kFontEnd = "</font>";
+constexpr std::string_view kTradeMark = "<sup>TM</sup>";
 
-constexpr std::size_t kMostColours = 0x8000;
+// A link is read in parts: caption and target are complete only at its end.
+struct Link {
+    enum Part { None, Caption, Target } part = None;
+    bool isOld = false;  // in the form of earlier versions, where the target comes first
+    std::string caption;
+    std::string target;
 
-// HTML counts font sizes from 1 to 8.
-int htmlSize(int halfPoints) {
-    return std::clamp(halfPoints / 7, 1, 8);
-}
-
-std::string fontTag(std::string_view colour) {
-    return "<font color=\"" + std::string(colour) + "\">";
-}
-
-std::string hexColour(const std::array<int, 3>& parts) {
-    constexpr std::string_view kDigits = "0123456789ABCDEF";
-    std::string colour = "#";
-    for (const int part : parts) {
-        const int value = std::clamp(part, 0, 255);
-        colour += kDigits[value / 16];
-        colour += kDigits[value % 16];
-    }
-    return colour;
-}
+    std::string html() const;
+};
 
 // A drive or network path, a web or mail address, or the bare name of a file that the course carries along.
 std::string address(const std::string& target) {
@@ -61,30 +48,18 @@ std::string address(const std::string& target) {
     return "../../included_files/" + target;
 }
 
-struct Link {
-    enum Part { None, Caption, Target } part = None;
-    bool isOld = false;  // in the form of earlier versions: the target comes first
-    std::string caption;
-    std::string target;
-
-    std::string html() const;
-};
-
 std::string Link::html() const {
-    const std::string shown = escapes::elementText(
-        isOld && text::isBlank(caption) && !text::isBlank(target) ? "Damage Link ~ Recovered URL" : caption);
+    const std::string shown = escapes::elementText(caption);
     if (text::isBlank(target)) return isOld ? shown + " [Lost Link] " : shown;
     return "<span style=\"\"><a target=\"external\" href=\"" + modPage::gWriteOutTagText(address(text::trim(target))) +
-           "\">" + shown + "</a></span>";
+           "\">" + (isOld && text::isBlank(shown) ? "Damage Link ~ Recovered URL" : shown) + "</a></span>";
 }
 
-// Walks through the tokens once. Control words change what the next text looks like; text is what writes.
+// Goes through the tokens once: control words say how the coming text looks, and text is what writes.
 class Converter {
   public:
     Converter(std::string_view rtf, int defaultFontSize, std::string_view defaultColour)
-        : tokens_(rtf),
-          fontTags_{fontTag(defaultColour.empty() ? "#000000" : defaultColour)},
-          defaultSize_(htmlSize(2 * defaultFontSize)) {}
+        : tokens_(rtf), font_(defaultFontSize, defaultColour) {}
 
     std::string convert(FinalBreaks finalBreaks);
 
@@ -102,9 +77,8 @@ class Converter {
     void writeUnicode(int number);
     void writeTradeMark();
 
-    void toggle(const Tag& tag, Number number);
+    void turn(const Tag& tag, Number on);
     void endFormats();
-    void setColour(int number);
     void updateFontTag();
     void updateTags();
 
@@ -115,25 +89,11 @@ class Converter {
     void startLink();
     void finishLink();
 
-    template <class Use>
-    void restOfGroup(Use use);
-    void skipGroup();
-    void readFonts();
-    void readColours();
-
     RtfTokens tokens_;
-    bool groupStarts_ = false;  // the last token began a group
+    TextFont font_;
     HtmlText html_;
     TagStack& tags_ = html_.tags;
     Link link_;
-
-    std::set<int> fonts_;               // the numbers of the font table
-    std::deque<std::string> fontTags_;  // by colour number; 0 is the default colour
-    const int defaultSize_;
-    std::optional<int> colour_;
-    bool hasFace_ = false;
-    bool hasSize_ = false;
-
     int items_ = 0;
     int highSurrogate_ = 0;
 };
@@ -141,84 +101,75 @@ class Converter {
 // In alphabetical order. A control word that is missing here says nothing to a page.
 constexpr Converter::Word Converter::kWords[] = {
     {"'", [](Converter& c, Number code) { c.writeCode(code.value_or(-1)); }},
-    {"*", [](Converter& c, Number) { c.skipGroup(); }},
+    {"*", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
     {"_", [](Converter& c, Number) { c.writeUnicode(0x2011); }},
-    {"b", [](Converter& c, Number number) { c.toggle(kBold, number); }},
+    {"b", [](Converter& c, Number on) { c.turn(kBold, on); }},
     {"bullet", [](Converter& c, Number) { c.startItem(); }},
     {"cell", [](Converter& c, Number) { c.endParagraph(); }},
-    {"cf", [](Converter& c, Number number) { c.setColour(number.value_or(0)); }},
-    {"colortbl", [](Converter& c, Number) { c.readColours(); }},
+    {"cf", [](Converter& c, Number colour) { c.font_.setColour(colour.value_or(0)), c.updateFontTag(); }},
+    {"colortbl", [](Converter& c, Number) { c.font_.readColourTable(c.tokens_); }},
     {"emdash", [](Converter& c, Number) { c.writeCode(0x97); }},
     {"endash", [](Converter& c, Number) { c.writeCode(0x96); }},
-    {"f", [](Converter& c, Number number) { c.hasFace_ |= number && c.fonts_.contains(*number); }},
-    {"fonttbl", [](Converter& c, Number) { c.readFonts(); }},
-    {"fs", [](Converter& c, Number number) { c.hasSize_ = number && htmlSize(*number) != c.defaultSize_; }},
-    {"i", [](Converter& c, Number number) { c.toggle(kItalic, number); }},
-    {"info", [](Converter& c, Number) { c.skipGroup(); }},
+    {"f", [](Converter& c, Number face) { c.font_.setFace(face.value_or(-1)); }},
+    {"fonttbl", [](Converter& c, Number) { c.font_.readFontTable(c.tokens_); }},
+    {"fs", [](Converter& c, Number size) { c.font_.setSize(size.value_or(0)); }},
+    {"i", [](Converter& c, Number on) { c.turn(kItalic, on); }},
+    {"info", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
     {"ldblquote", [](Converter& c, Number) { c.writeCode(0x93); }},
     {"line", [](Converter& c, Number) { c.breakLine(); }},
-    {"listoverridetable", [](Converter& c, Number) { c.skipGroup(); }},
-    {"listtable", [](Converter& c, Number) { c.skipGroup(); }},
+    {"listoverridetable", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
+    {"listtable", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
     {"lquote", [](Converter& c, Number) { c.writeCode(0x91); }},
-    {"nosupersub", [](Converter& c, Number) { c.tags_.end(kSuper.close), c.tags_.end(kSub.close); }},
+    {"nosupersub", [](Converter& c, Number) { c.turn(kSuper, 0), c.turn(kSub, 0); }},
     {"par", [](Converter& c, Number) { c.endParagraph(); }},
-    {"pard", [](Converter& c, Number) { c.tags_.end(kCentre.close); }},
-    {"pict", [](Converter& c, Number) { c.skipGroup(); }},
+    {"pard", [](Converter& c, Number) { c.turn(kCentre, 0); }},
+    {"pict", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
     {"plain", [](Converter& c, Number) { c.endFormats(); }},
     {"pnlvlblt", [](Converter& c, Number) { c.startItem(); }},
-    {"pntext", [](Converter& c, Number) { c.startItem(), c.skipGroup(); }},
-    {"pntxta", [](Converter& c, Number) { c.skipGroup(); }},
-    {"pntxtb", [](Converter& c, Number) { c.skipGroup(); }},
-    {"protect", [](Converter& c, Number number) { number == 0 ? c.finishLink() : c.startLink(); }},
-    {"qc", [](Converter& c, Number) { c.tags_.start(kCentre); }},
-    {"qj", [](Converter& c, Number) { c.tags_.end(kCentre.close); }},
-    {"ql", [](Converter& c, Number) { c.tags_.end(kCentre.close); }},
-    {"qr", [](Converter& c, Number) { c.tags_.start(kRight); }},
+    {"pntext", [](Converter& c, Number) { c.startItem(), c.tokens_.skipGroup(); }},
+    {"pntxta", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
+    {"pntxtb", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
+    {"protect", [](Converter& c, Number on) { on == 0 ? c.finishLink() : c.startLink(); }},
+    {"qc", [](Converter& c, Number) { c.turn(kCentre, 1); }},
+    {"qj", [](Converter& c, Number) { c.turn(kCentre, 0); }},
+    {"ql", [](Converter& c, Number) { c.turn(kCentre, 0); }},
+    {"qr", [](Converter& c, Number) { c.turn(kRight, 1); }},
     {"rdblquote", [](Converter& c, Number) { c.writeCode(0x94); }},
     {"rquote", [](Converter& c, Number) { c.writeCode(0x92); }},
-    {"strike", [](Converter& c, Number number) { c.toggle(kStrike, number); }},
-    {"stylesheet", [](Converter& c, Number) { c.skipGroup(); }},
-    {"sub", [](Converter& c, Number) { c.tags_.end(kSuper.close), c.tags_.start(kSub); }},
-    {"super", [](Converter& c, Number) { c.tags_.end(kSub.close), c.tags_.start(kSuper); }},
+    {"strike", [](Converter& c, Number on) { c.turn(kStrike, on); }},
+    {"stylesheet", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
+    {"sub", [](Converter& c, Number) { c.turn(kSuper, 0), c.turn(kSub, 1); }},
+    {"super", [](Converter& c, Number) { c.turn(kSub, 0), c.turn(kSuper, 1); }},
     {"tab", [](Converter& c, Number) { c.write("\t"); }},
-    {"u", [](Converter& c, Number number) { if (number) c.writeUnicode(*number); }},
-    {"ul", [](Converter& c, Number number) { c.toggle(kUnderline, number); }},
-    {"ulnone", [](Converter& c, Number) { c.tags_.end(kUnderline.close); }},
-    // Hidden text ends; all that a page hides is the target of a link.
-    {"v", [](Converter& c, Number number) { if (number == 0 && c.link_.part == Link::Target) c.finishLink(); }},
+    {"u", [](Converter& c, Number character) { c.writeUnicode(character.value_or(0)); }},
+    {"ul", [](Converter& c, Number on) { c.turn(kUnderline, on); }},
+    {"ulnone", [](Converter& c, Number) { c.turn(kUnderline, 0); }},
+    {"v", [](Converter& c, Number hidden) { if (hidden == 0 && c.link_.part == Link::Target) c.finishLink(); }},
     {"~", [](Converter& c, Number) { c.writeCode(0xA0); }},
 };
 
 std::string Converter::convert(FinalBreaks finalBreaks) {
-    static_assert(std::ranges::is_sorted(kWords, {}, &Word::name));
-    for (RtfToken token; tokens_.next(token);) {
-        handle(token);
-        groupStarts_ = token.kind == RtfToken::Kind::GroupStart;
-    }
+    for (RtfToken token; tokens_.next(token);) handle(token);
     // A link without its end: a target alone is shown as text.
     if (text::isBlank(link_.caption)) std::swap(link_.caption, link_.target);
     finishLink();
 
     if (finalBreaks == FinalBreaks::Drop) html_.dropBreaks();
-    const std::string html = html_.finish();
-    return text::isBlank(html) ? "" : "<font class=\"mainText\">" + html + "</font>";
+    std::string html = html_.finish();
+    if (text::isBlank(html)) return "";
+    return std::move(html.insert(0, "<font class=\"mainText\">").append(kFontEnd));
 }
 
 void Converter::handle(const RtfToken& token) {
-    switch (token.kind) {
-        case RtfToken::Kind::Text:
-            write(token.text);
-            break;
-        case RtfToken::Kind::Word: {
-            const auto* word = std::ranges::lower_bound(kWords, token.text, {}, &Word::name);
-            if (word != std::end(kWords) && word->name == token.text) word->act(*this, token.number);
-            break;
-        }
-        case RtfToken::Kind::GroupStart:
-            break;
-        case RtfToken::Kind::GroupEnd:
-            if (link_.part == Link::Target) finishLink();
-            endFormats();
+    static_assert(std::ranges::is_sorted(kWords, {}, &Word::name));
+    if (token.kind == RtfToken::Kind::Text) {
+        write(token.text);
+    } else if (token.kind == RtfToken::Kind::Word) {
+        const auto* word = std::ranges::lower_bound(kWords, token.text, {}, &Word::name);
+        if (word != std::end(kWords) && word->name == token.text) word->act(*this, token.number);
+    } else if (token.kind == RtfToken::Kind::GroupEnd) {
+        if (link_.part == Link::Target) finishLink();
+        endFormats();
     }
 }
 
@@ -235,6 +186,8 @@ void Converter::write(std::string_view text) {
     }
 }
 
+// Four codes are marks of links. A link: \protect, caption, 16, target, \protect0.
+// One of earlier versions: 10, 16, target, 17, \protect, caption, \protect0, 11.
 void Converter::writeCode(int code) {
     switch (code) {
         case 0x10:
@@ -260,6 +213,7 @@ void Converter::writeCode(int code) {
     }
 }
 
+// Characters beyond 65,535 come in two halves, and those from 32,768 on as negative numbers.
 void Converter::writeUnicode(int number) {
     if (number < 0) number += 0x10000;
     if (number >= 0xD800 && number < 0xDC00) {
@@ -272,20 +226,18 @@ void Converter::writeUnicode(int number) {
 }
 
 void Converter::writeTradeMark() {
-    if (link_.part == Link::Target) {
-        link_.target += "&trade;";
-    } else if (link_.part == Link::Caption) {
-        link_.caption += "<sup>TM</sup>";
-    } else {
+    if (link_.part == Link::None) {
         updateTags();
-        html_.writeHtml("<sup>TM</sup>");
+        html_.writeHtml(kTradeMark);
+    } else {
+        write(link_.part == Link::Target ? "&trade;" : kTradeMark);
     }
 }
 
-// --- Looks of characters ---------------------------------------------------------------------------------------------
+// --- Looks -----------------------------------------------------------------------------------------------------------
 
-void Converter::toggle(const Tag& tag, Number number) {
-    if (number == 0) {
+void Converter::turn(const Tag& tag, Number on) {
+    if (on == 0) {
         tags_.end(tag.close);
     } else {
         tags_.start(tag);
@@ -294,26 +246,12 @@ void Converter::toggle(const Tag& tag, Number number) {
 
 void Converter::endFormats() {
     tags_.endCharacterTags();
-    colour_.reset();
-    hasFace_ = hasSize_ = false;
+    font_.reset();
 }
 
-void Converter::setColour(int number) {
-    if (number == 0) {
-        colour_.reset();
-    } else if (number > 0 && number < static_cast<int>(fontTags_.size())) {
-        colour_ = number;
-        updateFontTag();
-    }
-}
-
-// A page takes its face and size from the course; where a text has its own, it gets at least a colour.
 void Converter::updateFontTag() {
-    if (colour_ || hasFace_ || hasSize_) {
-        tags_.start({Level::Character, fontTags_[colour_.value_or(0)], kFontEnd});
-    } else {
-        tags_.end(kFontEnd);
-    }
+    const std::string_view open = font_.MakeFontTag();
+    turn({Level::Character, open, kFontEnd}, !open.empty());
 }
 
 void Converter::updateTags() {
@@ -341,12 +279,12 @@ void Converter::endParagraph() {
 
 void Converter::startItem() {
     if (tags_.has(kItem.close) && !tags_.isWritten(kItem.close)) return;
-    const auto numbered = [this](Tag tag) {
+    const auto startNew = [this](Tag tag) {
         tag.number = ++items_;
-        return tag;
+        tags_.start(tag);
     };
-    if (!tags_.has(kList.close) || html_.hasBreaks()) tags_.start(numbered(kList));
-    tags_.start(numbered(kItem));
+    if (!tags_.has(kList.close) || html_.hasBreaks()) startNew(kList);
+    startNew(kItem);
 }
 
 // --- Links -----------------------------------------------------------------------------------------------------------
@@ -361,61 +299,7 @@ void Converter::finishLink() {
     if (link.part == Link::None) return;
     updateTags();
     html_.writeHtml(link.html());
-    if (!colour_) colour_ = 0;
-}
-
-// --- Groups that are no text -----------------------------------------------------------------------------------------
-
-// Hands the words and texts up to the end of this group to `use`. Only the first word of a group says what it is for.
-template <class Use>
-void Converter::restOfGroup(Use use) {
-    if (!groupStarts_) return;
-    int depth = 1;
-    for (RtfToken token; depth > 0 && tokens_.next(token);) {
-        if (token.kind == RtfToken::Kind::GroupStart) {
-            ++depth;
-        } else if (token.kind == RtfToken::Kind::GroupEnd) {
-            --depth;
-        } else {
-            use(token);
-        }
-    }
-}
-
-void Converter::skipGroup() {
-    restOfGroup([](const RtfToken&) {});
-}
-
-void Converter::readFonts() {
-    restOfGroup([this](const RtfToken& token) {
-        if (token.text == "f" && token.number) fonts_.insert(*token.number);
-    });
-}
-
-void Converter::readColours() {
-    std::array<int, 3> colour{};
-    bool isAutomatic = true;
-    bool isFirst = true;
-    bool hasBlack = false;
-    const auto endColour = [&] {
-        // The course's text colour stands for the first black.
-        const bool isBlack = colour == std::array<int, 3>{};
-        const bool isDefault = isAutomatic || (isBlack && !std::exchange(hasBlack, true));
-        if (!std::exchange(isFirst, false) && fontTags_.size() < kMostColours) {
-            fontTags_.push_back(isDefault ? fontTags_[0] : fontTag(hexColour(colour)));
-        }
-        colour = {};
-        isAutomatic = true;
-    };
-    restOfGroup([&](const RtfToken& token) {
-        constexpr std::array<std::string_view, 3> kParts = {"red", "green", "blue"};
-        if (token.kind == RtfToken::Kind::Text) {
-            for (const char c : token.text) c == ';' ? endColour() : void();
-        } else if (const auto part = std::ranges::find(kParts, token.text); part != kParts.end() && token.number) {
-            colour[part - kParts.begin()] = *token.number;
-            isAutomatic = false;
-        }
-    });
+    font_.keepColour();
 }
 
 }  // namespace

@@ -49,6 +49,7 @@ bool RtfTokens::next(RtfToken& token) {
     if (rest_.empty()) return false;
 
     token.number.reset();
+    isFirstInGroup_ = std::exchange(groupStarts_, rest_.front() == '{');
     switch (rest_.front()) {
         case '{':
             token.kind = RtfToken::Kind::GroupStart;

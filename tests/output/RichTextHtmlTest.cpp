@@ -15,7 +15,9 @@ std::string converted(std::string_view rtf, FinalBreaks finalBreaks = FinalBreak
     return modRTF2HTML3::ConvertRtfToHtml(rtf, 12, finalBreaks, kDefault);
 }
 
-std::string wrapped(const std::string& html) { return "<font class=\"mainText\">" + html + "</font>"; }
+std::string wrapped(const std::string& html) {
+    return "<font class=\"mainText\">" + html + "</font>";
+}
 
 const std::map<std::string, std::string> kAddresses = {
     {"report \"1\".pdf", "../../included_files/report \"1\".pdf"},
@@ -43,9 +45,11 @@ class Designer {
     explicit Designer(unsigned seed) : dice_(seed) {}
 
     std::string text() {
-        rtf_ = "{\\rtf1\\ansi\\deff0{\\fonttbl{\\f0\\fnil\\fcharset0 Arial;}{\\f1\\fnil\\fcharset2 Symbol;}}\r\n"
-               "{\\colortbl ;\\red1\\green1\\blue255;\\red0\\green0\\blue0;\\red200\\green16\\blue0;\\red0\\green0\\blue0;}\r\n"
-               "\\viewkind4\\uc1";
+        rtf_ =
+            "{\\rtf1\\ansi\\deff0{\\fonttbl{\\f0\\fnil\\fcharset0 Arial;}{\\f1\\fnil\\fcharset2 Symbol;}}\r\n"
+            "{\\colortbl "
+            ";\\red1\\green1\\blue255;\\red0\\green0\\blue0;\\red200\\green16\\blue0;\\red0\\green0\\blue0;}\r\n"
+            "\\viewkind4\\uc1";
         on_ = {};
         colour_ = 0;
         word("\\pard");
@@ -101,10 +105,25 @@ class Designer {
     }
 
     std::string phrase() {
-        static constexpr const char* kPhrases[] = {
-            "word", " two words ", ", comma", ".", " ", "   ", "if a < b", "<your name>", "R&D 5 > 3", "C:\\\\info\\\\pict",
-            "\\{x\\}", "caf\\'e9", "Don\\'92t \\'80 5\\'97", "wait\\'85", "Brisa\\'99", "\\u8217?x \\u-10179?\\u-8704?", "a\\tab b",
-            "one\\line two", "\\'a0x"};
+        static constexpr const char* kPhrases[] = {"word",
+                                                   " two words ",
+                                                   ", comma",
+                                                   ".",
+                                                   " ",
+                                                   "   ",
+                                                   "if a < b",
+                                                   "<your name>",
+                                                   "R&D 5 > 3",
+                                                   "C:\\\\info\\\\pict",
+                                                   "\\{x\\}",
+                                                   "caf\\'e9",
+                                                   "Don\\'92t \\'80 5\\'97",
+                                                   "wait\\'85",
+                                                   "Brisa\\'99",
+                                                   "\\u8217?x \\u-10179?\\u-8704?",
+                                                   "a\\tab b",
+                                                   "one\\line two",
+                                                   "\\'a0x"};
         return kPhrases[roll(std::size(kPhrases))];
     }
 
@@ -167,7 +186,7 @@ TEST(RichTextHtml, ThePageShowsWhatTheDesignerTyped) {
     EXPECT_GT(characters, 250000u);
 }
 
-TEST(RichTextHtml, WritesTheTagsAPageExpects) {
+TEST(RichTextHtml, WritesTheTagsThatPagesExpect) {
     const std::string hello =
         "{\\rtf1\\ansi\\deff0{\\fonttbl{\\f0\\fnil\\fcharset0 Arial;}}{\\colortbl ;\\red0\\green0\\blue0;}"
         "\\viewkind4\\uc1\\pard\\cf1\\f0\\fs20 Hello \\b world\\b0\\par}";
@@ -177,8 +196,43 @@ TEST(RichTextHtml, WritesTheTagsAPageExpects) {
     EXPECT_EQ(converted("{\\rtf1\\pard\\par\r\n\\par\r\n}"), "");
 
     const std::pair<std::string, std::string> cases[] = {
+        {"\\b a\\i b\\b0 c", "<b>a<i>b</i></b><i>c</i>"},
+        {"\\b Bold\\b0, plain", "<b>Bold</b>, plain"},
+        {"Intro\\par\\pard\\qc Middle\\par\r\n\\pard\\qr End",
+         "Intro<br><table width=100%><tr><td align=\"center\">Middle</td></tr></table><br>"
+         "<table width=100%><tr><td align=\"right\">End</td></tr></table>"},
         {"Intro\\par\r\n\\pard{\\pntext\\'B7\\tab}One\\par\r\n{\\pntext\\'B7\\tab}Two\\par\r\n\\pard After",
          "Intro<br><ul><li>One</li><li>Two</li></ul>After"},
+        {"{\\pntext\\'B7\\tab}\\par\r\n\\pard no item", "<br>no item"},
+        {"Don\\'92t\\~pay \\'80 5\\'ae\\'85 \\ldblquote x\\rdblquote\\'99",
+         "Don&rsquo;t&nbsp;pay &euro; 5&reg;... &ldquo;x&rdquo;<sup>TM</sup>"},
+        {"see C:\\\\info\\\\readme {\\info{\\title secret}}{\\pict 0102}{\\*\\x {y} z}now", "see C:\\info\\readme now"},
+        {"a\\cf7\\f3 b", "ab"},
+        {"one\\cell two\\cell\\row three", "one<br>two<br>three"},
+        {"a <b>typed \\i tag</b> <x> <!-- or", "a <b>typed <i>tag</b> &lt;x> &lt;!-- or</i>"},
     };
-    for (const auto& [rtf, html] : cases) EXPECT_EQ(converted(rtf), wrapped(html));
+    for (const auto& [rtf, html] : cases) EXPECT_EQ(converted(rtf), wrapped(html)) << rtf;
+}
+
+TEST(RichTextHtml, LinksOfEveryAgeBecomeAnchors) {
+    const auto anchor = [](const std::string& address, const std::string& caption) {
+        return "<span style=\"\"><a target=\"external\" href=\"" + address + "\">" + caption + "</a></span>";
+    };
+    const std::string file = "../../included_files/";
+    const std::string old = "\\v\\'10\\'16a.pdf\\'17\\protect\\v0 Plan\\protect0\\b0\\v\\'11\\v0";
+    const std::pair<std::string, std::string> cases[] = {
+        {"\\ul\\protect\\v0 Plan\\v\\'16a \"b\"\\'85.pdf\\cf0\\ulnone\\protect0\\v0  x",
+         anchor(file + "a &quot;b&quot;&hellip;.pdf", "Plan") + "<font color=\"#990099\"> x</font>"},
+        {"see \\protect Plan\\'99\\v\\'16C:\\\\a.pdf", "see " + anchor("file://C:\\a.pdf", "Plan<sup>TM</sup>")},
+        {"\\protect Plan\\v\\'16a.pdf\\par more",
+         anchor(file + "a.pdf", "Plan") + "<br><font color=\"#990099\">more</font>"},
+        {"\\protect \\v\\'16a.pdf", "a.pdf"},
+        {"\\protect no target\\protect0", "no target"},
+        {old + "  and " + old,
+         anchor(file + "a.pdf", "Plan") + "<font color=\"#990099\"> and " + anchor(file + "a.pdf", "Plan") + "</font>"},
+        {"\\v\\'10\\'16\\'17\\protect\\v0 Plan\\protect0\\v\\'11\\v0", "Plan [Lost Link] "},
+        {"\\v\\'10\\'16a.pdf\\'17\\v\\'11\\v0", anchor(file + "a.pdf", "Damage Link ~ Recovered URL")},
+        {"only \\'17 a mark", "only  a mark"},
+    };
+    for (const auto& [rtf, html] : cases) EXPECT_EQ(converted(rtf), wrapped(html)) << rtf;
 }

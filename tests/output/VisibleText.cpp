@@ -7,13 +7,18 @@
 
 namespace {
 
-constexpr char32_t kWindows80[] = {0x20AC, 0,      0x201A, 0x0192, 0x201E, 0x2026, 0x2020, 0x2021, 0x02C6, 0x2030, 0x0160,
-                                   0x2039, 0x0152, 0,      0x017D, 0,      0,      0x2018, 0x2019, 0x201C, 0x201D, 0x2022,
-                                   0x2013, 0x2014, 0x02DC, 0x2122, 0x0161, 0x203A, 0x0153, 0,      0x017E, 0x0178};
+constexpr char32_t kWindows80[] = {0x20AC, 0,      0x201A, 0x0192, 0x201E, 0x2026, 0x2020, 0x2021,
+                                   0x02C6, 0x2030, 0x0160, 0x2039, 0x0152, 0,      0x017D, 0,
+                                   0,      0x2018, 0x2019, 0x201C, 0x201D, 0x2022, 0x2013, 0x2014,
+                                   0x02DC, 0x2122, 0x0161, 0x203A, 0x0153, 0,      0x017E, 0x0178};
 
-char32_t fromWindows(unsigned char c) { return c >= 0x80 && c < 0xA0 ? kWindows80[c - 0x80] : c; }
+char32_t fromWindows(unsigned char c) {
+    return c >= 0x80 && c < 0xA0 ? kWindows80[c - 0x80] : c;
+}
 
-bool isSpace(char32_t c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n' || c == 0xA0; }
+bool isSpace(char32_t c) {
+    return c == ' ' || c == '\t' || c == '\r' || c == '\n' || c == 0xA0;
+}
 
 // Gathers the characters and numbers the items as they get text.
 class Collector {
@@ -197,13 +202,14 @@ class RtfReader {
 // --- HTML ------------------------------------------------------------------------------------------------------------
 
 const std::map<std::string, char32_t> kReferences = {
-    {"nbsp", 0xA0},     {"eacute", 0xE9},   {"Uuml", 0xDC},     {"pound", 0xA3},    {"reg", 0xAE},  {"euro", 0x20AC},
-    {"lsquo", 0x2018},  {"rsquo", 0x2019},  {"ldquo", 0x201C},  {"rdquo", 0x201D},  {"ndash", 0x2013}, {"mdash", 0x2014},
-    {"OElig", 0x0152},  {"hellip", 0x2026}, {"trade", 0x2122},  {"lt", '<'},        {"quot", '"'}};
+    {"nbsp", 0xA0},    {"eacute", 0xE9},   {"Uuml", 0xDC},    {"pound", 0xA3},   {"reg", 0xAE},     {"euro", 0x20AC},
+    {"lsquo", 0x2018}, {"rsquo", 0x2019},  {"ldquo", 0x201C}, {"rdquo", 0x201D}, {"ndash", 0x2013}, {"mdash", 0x2014},
+    {"OElig", 0x0152}, {"hellip", 0x2026}, {"trade", 0x2122}, {"lt", '<'},       {"quot", '"'}};
 
 class HtmlReader {
   public:
-    HtmlReader(std::string_view html, const std::string& defaultColour, const std::map<std::string, std::string>& classes)
+    HtmlReader(std::string_view html, const std::string& defaultColour,
+               const std::map<std::string, std::string>& classes)
         : html_(html), classes_(classes) {
         look_.colour = defaultColour;
     }
@@ -249,13 +255,14 @@ class HtmlReader {
         if (name == "a") look_.link = attribute(tag, "href");
         if (name == "font" && !attribute(tag, "color").empty()) look_.colour = attribute(tag, "color");
         if (name == "span") readClasses(attribute(tag, "class") + " ");
-        static const std::set<std::string> known = {"b",  "i",  "u",     "s",  "sup", "sub", "ul",
+        static const std::set<std::string> known = {"b",  "i", "u",     "s",  "sup", "sub",  "ul",
                                                     "li", "a", "table", "tr", "td",  "font", "span"};
         if (!known.contains(name)) throw std::runtime_error("unknown: " + name);
     }
 
     void close(std::string_view name) {
-        if (open_.empty() || open_.back().name != name) throw std::runtime_error("closed in the wrong place: " + std::string(name));
+        if (open_.empty() || open_.back().name != name)
+            throw std::runtime_error("closed in the wrong place: " + std::string(name));
         if (isBlock(name)) out_.gap();
         look_ = open_.back().look;
         item_ = open_.back().item;
@@ -265,10 +272,14 @@ class HtmlReader {
     void readClasses(std::string classes) {
         for (std::size_t end; (end = classes.find(' ')) != std::string::npos; classes.erase(0, end + 1)) {
             const std::string name = classes.substr(0, end);
-            if (name == "css_bold") look_.bold = true;
-            else if (name == "css_italic") look_.italic = true;
-            else if (name == "css_underline") look_.underline = true;
-            else if (!name.empty()) look_.colour = classes_.at(name);
+            if (name == "css_bold")
+                look_.bold = true;
+            else if (name == "css_italic")
+                look_.italic = true;
+            else if (name == "css_underline")
+                look_.underline = true;
+            else if (!name.empty())
+                look_.colour = classes_.at(name);
         }
     }
 
@@ -315,13 +326,16 @@ class HtmlReader {
 std::ostream& operator<<(std::ostream& out, const VisibleCharacter& c) {
     out << (c.character < 0x80 ? std::string(1, static_cast<char>(c.character)) : std::to_string(c.character));
     out << " [" << (c.startsWord ? "word " : "") << (c.bold ? "bold " : "") << (c.italic ? "italic " : "")
-        << (c.strike ? "strike " : "") << (c.underline ? "underline " : "") << c.script << ' ' << c.colour << ' ' << c.alignment;
+        << (c.strike ? "strike " : "") << (c.underline ? "underline " : "") << c.script << ' ' << c.colour << ' '
+        << c.alignment;
     if (c.item) out << " item " << c.item;
     if (!c.link.empty()) out << " link " << c.link;
     return out << ']';
 }
 
-VisibleText readRtf(std::string_view rtf, const std::string& defaultColour) { return RtfReader(rtf, defaultColour).read(); }
+VisibleText readRtf(std::string_view rtf, const std::string& defaultColour) {
+    return RtfReader(rtf, defaultColour).read();
+}
 
 VisibleText readHtml(std::string_view html, const std::string& defaultColour,
                      const std::map<std::string, std::string>& colourClasses) {

@@ -1,5 +1,5 @@
-// Two readers that say what a person sees of a text: one for RTF in the form of the rich-text box, one for the HTML of a
-// page. They share no code with the program, so that a test can hold the one against the other.
+// Two readers that say what a person sees of a text: one for RTF in the form of the rich-text box, one for the HTML of
+// a page. They share no code with the program, so that a test can hold the one against the other.
 #pragma once
 
 #include <map>
