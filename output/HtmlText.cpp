@@ -7,11 +7,9 @@
 
 void HtmlText::write(std::string_view text) {
     if (text::isBlank(text)) {
-        if (keepsBlanks_) {
-            html_ += text::replaceAll(text, " ", "&nbsp;");
-        } else {
-            html_ += text;
-        }
+        // No tag is written for blanks alone; they only wait for their line.
+        std::string& line = breaks_.empty() ? html_ : breaks_;
+        line += keepsBlanks_ ? text::replaceAll(text, " ", "&nbsp;") : std::string(text);
         return;
     }
     changeTags();

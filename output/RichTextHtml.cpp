@@ -24,6 +24,7 @@ constexpr Tag kUnderline{Level::Character, "<u>", "</u>"};
 constexpr Tag kStrike{Level::Character, "<s>", "</s>"};
 constexpr Tag kSuper{Level::Character, "<sup>", "</sup>"};
 constexpr Tag kSub{Level::Character, "<sub>", "</sub>"};
+// These two end alike, so the one takes the place of the other.
 constexpr Tag kCentre{Level::Alignment, "<table width=100%><tr><td align=\"center\">", "</td></tr></table>"};
 constexpr Tag kRight{Level::Alignment, "<table width=100%><tr><td align=\"right\">", "</td></tr></table>"};
 constexpr Tag kList{Level::List, "<ul>", "</ul>"};

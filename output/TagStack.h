@@ -1,5 +1,4 @@
-// The HTML tags that a text stands in: which ones it wants, which ones are written, and how to get from one to the
-// other.
+// The HTML tags around a text: which ones it wants, which ones are written, and the way from the one to the other.
 #pragma once
 
 #include <string>
@@ -20,8 +19,7 @@ class TagStack {
         bool operator==(const Tag&) const = default;
     };
 
-    // The coming text stands in this tag, inside the others of its level; one with the same closing tag gives it its
-    // place.
+    // The coming text stands in this tag. It takes the place of one that ends alike, or stands inside all of its level.
     void start(const Tag& tag);
     void end(std::string_view close);
     void endCharacterTags();

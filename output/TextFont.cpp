@@ -11,8 +11,8 @@ constexpr int kAutomatic = -1;
 constexpr int kBlack = 0;
 constexpr std::size_t kMostColours = 0x8000;
 
-// HTML counts font sizes from 1 to 8.
-int htmlSize(int halfPoints) {
+// Sizes are compared in steps, from 1 to 8.
+int sizeStep(int halfPoints) {
     return std::clamp(halfPoints / 7, 1, 8);
 }
 
@@ -47,7 +47,7 @@ std::vector<int> colours(RtfTokens& tokens) {
 }  // namespace
 
 TextFont::TextFont(int defaultSize, std::string_view defaultColour)
-    : tags_{fontTag(defaultColour.empty() ? "#000000" : defaultColour)}, defaultSize_(htmlSize(2 * defaultSize)) {}
+    : tags_{fontTag(defaultColour.empty() ? "#000000" : defaultColour)}, defaultSize_(sizeStep(2 * defaultSize)) {}
 
 void TextFont::readFontTable(RtfTokens& tokens) {
     tokens.restOfGroup([this](const RtfToken& token) {
@@ -78,7 +78,7 @@ void TextFont::setColour(int number) {
 }
 
 void TextFont::setSize(int halfPoints) {
-    hasSize_ = htmlSize(halfPoints) != defaultSize_;
+    hasSize_ = sizeStep(halfPoints) != defaultSize_;
 }
 
 void TextFont::reset() {
