@@ -1,14 +1,15 @@
 #include "output/TextFont.h"
 
 #include <algorithm>
-#include <cstdio>
 #include <utility>
 #include <vector>
 
+#include "catalogue/Colours.h"
+
 namespace {
 
-constexpr int kAutomatic = -1;
-constexpr int kBlack = 0;
+constexpr Long kAutomatic = -1;
+constexpr Long kBlack = modColour::rgb(0, 0, 0);
 constexpr std::size_t kMostColours = 0x8000;
 
 // Sizes are compared in steps, from 1 to 8.
@@ -20,24 +21,17 @@ std::string fontTag(std::string_view colour) {
     return "<font color=\"" + std::string(colour) + "\">";
 }
 
-std::string hexColour(int colour) {
-    char text[8];
-    std::snprintf(text, sizeof text, "#%06X", static_cast<unsigned>(colour) & 0xFFFFFF);
-    return text;
-}
-
 int shiftOf(std::string_view word) {
-    return word == "red" ? 16 : word == "green" ? 8 : word == "blue" ? 0 : -1;
+    return word == "red" ? 0 : word == "green" ? 8 : word == "blue" ? 16 : -1;
 }
 
-// One number for each colour, red in the highest byte.
-std::vector<int> colours(RtfTokens& tokens) {
-    std::vector<int> table = {kAutomatic};
+std::vector<Long> colours(RtfTokens& tokens) {
+    std::vector<Long> table = {kAutomatic};
     tokens.restOfGroup([&](const RtfToken& token) {
         if (token.kind == RtfToken::Kind::Text) {
             table.resize(table.size() + std::ranges::count(token.text, ';'), kAutomatic);
         } else if (const int shift = shiftOf(token.text); shift >= 0) {
-            table.back() = std::max(table.back(), 0) | std::clamp(token.number.value_or(0), 0, 255) << shift;
+            table.back() = std::max<Long>(table.back(), 0) | std::clamp(token.number.value_or(0), 0, 255) << shift;
         }
     });
     table.pop_back();  // each colour ends in ";"
@@ -56,12 +50,12 @@ void TextFont::readFontTable(RtfTokens& tokens) {
 }
 
 void TextFont::readColourTable(RtfTokens& tokens) {
-    const std::vector<int> table = colours(tokens);
+    const std::vector<Long> table = colours(tokens);
     bool hasBlack = false;
     for (std::size_t i = 1; i < table.size() && tags_.size() < kMostColours; ++i) {
         // The first black stands for the text colour of the course.
         const bool isDefault = table[i] == kAutomatic || (table[i] == kBlack && !std::exchange(hasBlack, true));
-        tags_.push_back(isDefault ? tags_[0] : fontTag(hexColour(table[i])));
+        tags_.push_back(isDefault ? tags_[0] : fontTag(modColour::gConvertColourSpecVB_HTML(table[i])));
     }
 }
 
