@@ -52,6 +52,14 @@ foreach(row ${rows})
   endforeach()
 endforeach()
 
+# What a former run made and nothing names any more goes.
+set(stale ${BRISA_INSTALLED_FILES})
+list(REMOVE_ITEM stale ${installed} ${compiled_in})
+if(stale)
+  file(REMOVE ${stale})
+endif()
+set(BRISA_INSTALLED_FILES ${installed} ${compiled_in} CACHE INTERNAL "the files of the installation in the build folder")
+
 add_custom_target(installation ALL DEPENDS ${installed} ${compiled_in})
 if(TARGET brisa_platform_windows)
   qt_add_resources(brisa_platform_windows pictures PREFIX /pictures BASE ${CMAKE_BINARY_DIR}/pictures FILES ${compiled_in})
