@@ -1,19 +1,22 @@
 // The pictures that the build renders: all that the program's tables and code name are there, in the right size.
-#include <gmock/gmock.h>
+#include <fnmatch.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <map>
-#include <regex>
 #include <set>
 #include <sstream>
+#include <vector>
 
 #include "catalogue/DesignFiles.h"
 #include "catalogue/Resources.h"
 #include "platform/Files.h"
+#include "platform/Text.h"
 
 namespace fs = std::filesystem;
 
@@ -75,24 +78,40 @@ std::set<std::string> allPictureNames() {
     return names;
 }
 
+// The names of pictures that stand in quotes, brackets or paths, such as url("../images/system/bullet.png").
+std::set<std::string> picturesNamedIn(const std::string& code) {
+    const std::string letters = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_-";
+    std::set<std::string> names;
+    for (const std::string ending : {".png", ".gif", ".jpg", ".ico", ".bmp"}) {
+        for (auto dot = code.find(ending, 1); dot != std::string::npos; dot = code.find(ending, dot + 1)) {
+            const auto before = code.find_last_not_of(letters, dot - 1);
+            const auto end = dot + ending.size();
+            if (before == std::string::npos || before + 1 == dot || end == code.size()) continue;
+            if (std::strchr("\"'/(", code[before]) && std::strchr("\"')\\", code[end])) {
+                names.insert(code.substr(before + 1, end - before - 1));
+            }
+        }
+    }
+    return names;
+}
+
 TEST(Installation, EveryPictureThatTheCodeNamesIsThere) {
     // Two logos and a tile that the style sheets name for courses that bring their own.
     std::set<std::string> present = allPictureNames();
     present.insert({"left_logo.gif", "right_logo.gif", "background_tile_main.gif"});
-    const std::regex literal(R"(["'/(]([\w-]+\.(?:png|gif|jpg|ico|bmp))["')\\])");
+    int named = 0;
     for (const auto& file : fs::recursive_directory_iterator(kSource)) {
         const std::string path = fs::relative(file.path(), kSource);
         if (path.starts_with("build") || path.starts_with("tests") || path.starts_with("node_modules")) continue;
         if (!std::set<std::string>{".cpp", ".h", ".js", ".css"}.contains(file.path().extension())) continue;
-        const std::string code = contentOf(file.path());
-        for (std::sregex_iterator match(code.begin(), code.end(), literal), end; match != end; ++match) {
+        for (const std::string& name : picturesNamedIn(contentOf(file.path()))) {
             // Scripts put some names together, such as "play" and "f1.jpg".
-            const std::string name = (*match)[1];
-            const bool found =
-                std::any_of(present.begin(), present.end(), [&](auto& one) { return one.ends_with(name); });
-            EXPECT_TRUE(found) << path << " names " << name;
+            EXPECT_TRUE(std::any_of(present.begin(), present.end(), [&](auto& one) { return one.ends_with(name); }))
+                << path << " names " << name;
+            ++named;
         }
     }
+    EXPECT_GT(named, 0);
 }
 
 // --- The sizes -----------------------------------------------------------------------------------------------------
@@ -120,16 +139,9 @@ std::vector<Picture> renderedPictures() {
     return pictures;
 }
 
-// A name of the table as an expression: "*" stands for a design, a part in brackets may be missing.
-std::regex asExpression(std::string name) {
-    name = std::regex_replace(name, std::regex("\\."), "\\.");
-    name = std::regex_replace(name, std::regex("\\*"), "\\w+");
-    return std::regex(std::regex_replace(name, std::regex("\\[(.*)\\]"), "(?:$1)?"));
-}
-
 TEST(Installation, EveryPictureHasTheSizeThatPagesAndPanelsRelyOn) {
     struct Row {
-        std::regex name;
+        std::string without, with;  // a part of the name in brackets stands for two pictures
         int width, height;
     };
     std::vector<Row> rows;
@@ -139,19 +151,23 @@ TEST(Installation, EveryPictureHasTheSizeThatPagesAndPanelsRelyOn) {
         Row row;
         if (line.starts_with('#') || std::sscanf(line.c_str(), "%199s %dx%d", name, &row.width, &row.height) != 3)
             continue;
-        row.name = asExpression(name);
+        const std::vector<std::string> parts = text::split(text::replaceAll(name, "]", "["), "[");
+        row.without = parts.front() + (parts.size() > 1 ? parts.back() : "");
+        row.with = text::join(parts, "");
         rows.push_back(row);
     }
     const std::vector<Picture> pictures = renderedPictures();
     EXPECT_GT(pictures.size(), rows.size());
     for (const Picture& picture : pictures) {
-        const bool isDouble = picture.name.ends_with("@2x.png");
-        const std::string name = isDouble ? std::regex_replace(picture.name, std::regex("@2x"), "") : picture.name;
-        const auto row =
-            std::find_if(rows.begin(), rows.end(), [&](auto& one) { return std::regex_match(name, one.name); });
-        ASSERT_NE(row, rows.end()) << name << " is in no table";
-        EXPECT_EQ(picture.width, row->width * (isDouble ? 2 : 1)) << picture.name;
-        EXPECT_EQ(picture.height, row->height * (isDouble ? 2 : 1)) << picture.name;
+        const int scale = picture.name.ends_with("@2x.png") ? 2 : 1;
+        const std::string name = text::replaceAll(picture.name, "@2x", "");
+        const auto row = std::find_if(rows.begin(), rows.end(), [&](const Row& one) {
+            return fnmatch(one.without.c_str(), name.c_str(), FNM_PATHNAME) == 0 ||
+                   fnmatch(one.with.c_str(), name.c_str(), FNM_PATHNAME) == 0;
+        });
+        ASSERT_NE(row, rows.end()) << name << " is not in the table";
+        EXPECT_EQ(picture.width, row->width * scale) << picture.name;
+        EXPECT_EQ(picture.height, row->height * scale) << picture.name;
     }
 }
 
@@ -170,10 +186,10 @@ using Palette = std::map<std::string, std::string>;
 
 Palette readPalette(const fs::path& file) {
     Palette palette;
-    const std::string content = contentOf(file);
-    const std::regex row(R"((\w+) += (#[0-9a-f]{6}))");
-    for (std::sregex_iterator match(content.begin(), content.end(), row), end; match != end; ++match) {
-        palette[(*match)[1]] = (*match)[2];
+    std::istringstream rows(contentOf(file));
+    char name[50], colour[8];
+    for (std::string row; std::getline(rows, row);) {
+        if (std::sscanf(row.c_str(), "%49s = %7s", name, colour) == 2) palette[name] = colour;
     }
     return palette;
 }
