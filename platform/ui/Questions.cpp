@@ -18,6 +18,8 @@ using questions::Answer;
 using questions::Buttons;
 using questions::Icon;
 
+constexpr int kLinesShown = 25;
+
 // Runs a dialog with the usual pointer; true when the user confirmed it.
 bool run(QDialog& dialog) {
     const bool busy = hasBusyPointer();
@@ -87,6 +89,12 @@ Answer Asker::ask(const questions::Box& box) {
     QMessageBox window(icons[box.icon], box.title.empty() ? QApplication::applicationDisplayName() : toQt(box.title),
                        shownLines(box.text), buttons[box.buttons], QApplication::activeWindow());
     window.setTextFormat(Qt::PlainText);
+    // A long list would push the buttons off the screen.
+    const QStringList lines = window.text().split('\n');
+    if (lines.size() > kLinesShown) {
+        window.setDetailedText(window.text());
+        window.setText(lines.mid(0, kLinesShown).join('\n') + "\n...");
+    }
     run(window);
     return answers[window.standardButton(window.clickedButton())];
 }

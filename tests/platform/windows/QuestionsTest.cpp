@@ -68,6 +68,18 @@ TEST(Questions, ABoxShowsItsTextAsItIsWithTheUsualPointer) {
     ui::setBusyPointer(false);
 }
 
+TEST(Questions, ALongListLeavesTheButtonsOnTheScreen) {
+    ui::Asker user;
+    std::string list;
+    for (int i = 0; i < 500; ++i) list += "C:\\missing.png\r\n";
+    whenAsked<QMessageBox>([](QMessageBox& box) {
+        EXPECT_LT(box.height(), box.screen()->availableGeometry().height());
+        EXPECT_EQ(box.detailedText().count("missing"), 500);
+        box.close();
+    });
+    EXPECT_EQ(user.ask({list, "Warning"}), Answer::Ok);
+}
+
 class FileQuestions : public InPlaces {
   protected:
     ui::Asker user;
