@@ -66,6 +66,17 @@ class Form {
 };
 
 // A form that asks the user something. Escape and the close box end it like Cancel.
+//
+//   class cvMessages : public ui::Dialog {
+//       cvMessages() : Dialog("cvMessages", "Messages") {
+//           … the controls, in reading order …
+//           on(ok, &QPushButton::clicked, "Command1_Click", [this] { finish("OK"); });
+//       }
+//       void onLoad() override { … fills the controls from the members … }
+//   };
+//   cvMessages form;
+//   form.pub_bButtons = kTrue;
+//   if (modVorl::DisplayModal(form)) … read the form …
 class Dialog : public QDialog, public Form {
   public:
     // The owner is the window in use, unless another one is named.

@@ -91,6 +91,7 @@ TEST(Form, KnowsWhyItIsToCloseAndMayRefuse) {
         {"close:box ", [](auto& form) { form.close(); }},
         {"close:code ", [](auto& form) { EXPECT_EQ(form.unload(), !form.refuses); }},
         {"close:frame ", [](auto& form) { EXPECT_EQ(form.unload(ui::Cause::Frame), !form.refuses); }},
+        {"close:system ", [](auto& form) { EXPECT_EQ(form.unload(ui::Cause::System), !form.refuses); }},
     };
     for (const auto& row : cases) {
         Told<QWidget> form;
