@@ -1,7 +1,6 @@
 #include "platform/ui/Controls.h"
 
 #include <QMouseEvent>
-#include <QPointer>
 #include <QScopedValueRollback>
 #include <QStyleOptionTab>
 #include <algorithm>
@@ -191,13 +190,6 @@ bool StatusBar::eventFilter(QObject* watched, QEvent* event) {
 
 Timer::Timer(int milliseconds, QObject* parent) : QTimer(parent) {
     setInterval(milliseconds);
-    connect(this, &QTimer::timeout, this, [this] {
-        if (handling_) return;
-        handling_ = true;
-        const QPointer<Timer> here(this);
-        emit tick();
-        if (here) handling_ = false;
-    });
 }
 
 void Timer::setEnabled(bool enabled) {

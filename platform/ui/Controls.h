@@ -134,18 +134,13 @@ class StatusBar : public QStatusBar {
     QLabel* panel_;
 };
 
-// Ticks while events run. A tick that is still being handled (in a message box, say) holds back the next one.
+// Ticks (QTimer::timeout) while events run, also behind a message box; a handler is not entered again before its end.
 class Timer : public QTimer {
     Q_OBJECT
   public:
     explicit Timer(int milliseconds, QObject* parent = nullptr);
+    // Switching on a timer that runs does not start its time anew.
     void setEnabled(bool enabled);
-
-  signals:
-    void tick();
-
-  private:
-    bool handling_ = false;
 };
 
 // Shows the text when the pointer rests on the widget.

@@ -154,13 +154,22 @@ TEST(ProgressBar, NeverOverflows) {
 
 TEST(Timer, AHandlerThatWaitsIsNotEnteredAgain) {
     ui::Timer timer(1);
-    int ticks = 0;
-    QObject::connect(&timer, &ui::Timer::tick, [&] {
-        ++ticks;
-        if (ticks == 1) QTest::qWait(30);  // as a message box would
-        if (ticks == 2) timer.setEnabled(false);
+    std::string log;
+    QObject::connect(&timer, &QTimer::timeout, [&] {
+        log += "in ";
+        QTest::qWait(10);  // as a message box would
+        log += "out ";
+        if (log.size() > 8) timer.setEnabled(false);
     });
     timer.setEnabled(true);
-    QTest::qWait(100);
-    EXPECT_EQ(ticks, 2);
+    QTest::qWait(60);
+    EXPECT_EQ(log, "in out in out ");
+}
+
+TEST(Timer, SwitchedOnAgainKeepsItsTime) {
+    ui::Timer timer(1000);
+    timer.setEnabled(true);
+    QTest::qWait(20);
+    timer.setEnabled(true);
+    EXPECT_LT(timer.remainingTime(), 990);
 }

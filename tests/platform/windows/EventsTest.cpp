@@ -102,6 +102,8 @@ TEST(Events, AMenuDoesNotTakeTheFocusFromAControl) {
     form.show();
     form.activateWindow();
     first->setFocus();
+    QTest::qWait(1);
+    ASSERT_TRUE(first->hasFocus());
     ui::Menu menu;
     menu.add("item");
     menu.popup({0, 0});
