@@ -1,5 +1,5 @@
-// The table of page templates: what the general operations need to know of each. A new template is a file in pages/, its
-// lists in Project, and a row here.
+// The table of page templates: what the general operations need to know of each. A new template is a file in pages/,
+// its lists in Project, and a row here.
 #pragma once
 
 #include <span>

@@ -1,16 +1,34 @@
 // A whole project: one plain value that is copied with "=".
 //
-// Pages are linked by positions: a page record's iPageIndex is the position of its entry in arrPageIndex, an item's iOwner
-// the position of its page record. The order of the course lives in arrPageIndex alone.
+// Pages are linked by positions: a page record's iPageIndex is the position of its entry in arrPageIndex, an item's
+// iOwner the position of its page record. The order of the course lives in arrPageIndex alone.
 #pragma once
 
 #include <string>
 
 #include "catalogue/ButtonTexts.h"
 #include "catalogue/TemplateCode.h"
+#include "document/pages/ClickableGraphic.h"
+#include "document/pages/DragAndDrop.h"
+#include "document/pages/EmbeddedContent.h"
+#include "document/pages/Flash.h"
+#include "document/pages/FlashWithText.h"
 #include "document/pages/Glossary.h"
+#include "document/pages/HotText.h"
+#include "document/pages/Introduction.h"
+#include "document/pages/Jukebox.h"
+#include "document/pages/MissingWords.h"
+#include "document/pages/Movie.h"
 #include "document/pages/MultipleChoice.h"
+#include "document/pages/OpenInput.h"
+#include "document/pages/OpenInputFeedback.h"
 #include "document/pages/PageImage.h"
+#include "document/pages/QuizResults.h"
+#include "document/pages/SelectList.h"
+#include "document/pages/SingleColumn.h"
+#include "document/pages/TextOnly.h"
+#include "document/pages/TextWithGraphic.h"
+#include "document/pages/Timeline.h"
 #include "platform/FontSettings.h"
 #include "platform/Records.h"
 
@@ -35,8 +53,8 @@ struct ProjectHeader {
     std::string stFrontTitle;
     std::string stFrontInstruction = "Select one of the sections from the menu on the right to continue.";
     Integer iDesign = 1;
-    Integer bAudio = kFalse;   // "Allow Audio Files"
-    Integer bAccess = kFalse;  // "For Accessible Publishing"
+    Integer bAudio = kFalse;    // "Allow Audio Files"
+    Integer bAccess = kFalse;   // "For Accessible Publishing"
     Integer iGlossaryKind = 0;  // 0 none, 1 external file, 2 the project's own
     std::string stGlossaryAddress = "http://";
     Integer iWindowsFade = 0;
@@ -45,10 +63,10 @@ struct ProjectHeader {
     Integer bShowPrint = kTrue;
     Integer iSpare1 = 0;
     std::string stHelpFile;
-    Long lngColour1 = 0;  // project title
-    Long lngColour2 = 0;  // page titles
-    Long lngColour3 = 0;  // body text
-    Long lngColour4 = 0;  // footer text
+    Long lngColour1 = 0;        // project title
+    Long lngColour2 = 0;        // page titles
+    Long lngColour3 = 0;        // body text
+    Long lngColour4 = 0;        // footer text
     std::string stCookieExtra;  // keeps the course's cookies apart; set at the first save
     Integer bIncludeAllFiles = kFalse;
     Integer bIncludeAllImages = kFalse;
@@ -79,6 +97,32 @@ struct Project {
 
     Records<MCQRecord> arrMCQ;
     Records<MCQItemRecord> arrMCQItems;
+    Records<INTRORecord> arrINTRO;
+    Records<OPEN_INRecord> arrOPEN_IN;
+    Records<OPENFEEDRecord> arrOPENFEED;
+    Records<TEXTRecord> arrTEXT;
+    Records<TEXTGRAPHRecord> arrTEXTGRAPH;
+    Records<HOTTEXTRecord> arrHOTTEXT;
+    Records<HOTTEXTItemRecord> arrHOTTEXTItems;
+    Records<CLICKGRAPHRecord> arrCLICKGRAPH;
+    Records<CLICKGRAPHItemRecord> arrCLICKGRAPHItems;
+    Records<SELECTLISTRecord> arrSELECTLIST;
+    Records<SELECTLISTItemRecord> arrSELECTLISTItems;
+    Records<DRAGDROPRecord> arrDRAGDROP;
+    Records<DRAGDROPItemRecord> arrDRAGDROPItems;
+    Records<MOVIERecord> arrMOVIE;
+    Records<SINGLECOLRecord> arrSINGLECOL;
+    Records<SINGLECOLItemRecord> arrSINGLECOLItems;
+    Records<FLASHRecord> arrFLASH;
+    Records<FLASH_TEXTRecord> arrFLASH_TEXT;
+    Records<YOUTUBERecord> arrYOUTUBE;
+    Records<QUIZRESULTSRecord> arrQUIZRESULTS;
+    Records<JUKEBOXRecord> arrJUKEBOX;
+    Records<JUKEBOXItemRecord> arrJUKEBOXItems;
+    Records<JUKEBOXPictureRecord> arrJUKEBOXPictures;
+    Records<TIMELINERecord> arrTIMELINE;
+    Records<TIMELINEItemRecord> arrTIMELINEItems;
+    Records<FILLGAPRecord> arrFILLGAP;
 
     Records<GlossaryEntry> arrGlossary;
     ProjectHeader recProject;

@@ -7,7 +7,8 @@
 namespace {
 
 // The file is little-endian whatever the machine is.
-template <class Unsigned> Unsigned fromBytes(std::string_view bytes) {
+template <class Unsigned>
+Unsigned fromBytes(std::string_view bytes) {
     Unsigned value = 0;
     for (std::size_t i = 0; i < sizeof value; ++i) {
         value |= static_cast<Unsigned>(static_cast<Unsigned>(static_cast<unsigned char>(bytes[i])) << (8 * i));
@@ -15,15 +16,22 @@ template <class Unsigned> Unsigned fromBytes(std::string_view bytes) {
     return value;
 }
 
-template <class Unsigned> void addBytes(std::string& bytes, Unsigned value) {
+template <class Unsigned>
+void addBytes(std::string& bytes, Unsigned value) {
     for (std::size_t i = 0; i < sizeof value; ++i) bytes += static_cast<char>(value >> (8 * i) & 0xFF);
 }
 
 }  // namespace
 
-void FieldReader::read(Integer& value) { value = static_cast<Integer>(fromBytes<std::uint16_t>(take(sizeof value))); }
-void FieldReader::read(Long& value) { value = static_cast<Long>(fromBytes<std::uint32_t>(take(sizeof value))); }
-void FieldReader::read(double& value) { value = std::bit_cast<double>(fromBytes<std::uint64_t>(take(sizeof value))); }
+void FieldReader::read(Integer& value) {
+    value = static_cast<Integer>(fromBytes<std::uint16_t>(take(sizeof value)));
+}
+void FieldReader::read(Long& value) {
+    value = static_cast<Long>(fromBytes<std::uint32_t>(take(sizeof value)));
+}
+void FieldReader::read(double& value) {
+    value = std::bit_cast<double>(fromBytes<std::uint64_t>(take(sizeof value)));
+}
 
 void FieldReader::read(std::string& value) {
     Integer length = 0;
@@ -31,9 +39,15 @@ void FieldReader::read(std::string& value) {
     value = length > 0 ? text::trim(take(length)) : std::string();
 }
 
-void FieldWriter::write(Integer value) { addBytes(bytes_, static_cast<std::uint16_t>(value)); }
-void FieldWriter::write(Long value) { addBytes(bytes_, static_cast<std::uint32_t>(value)); }
-void FieldWriter::write(double value) { addBytes(bytes_, std::bit_cast<std::uint64_t>(value)); }
+void FieldWriter::write(Integer value) {
+    addBytes(bytes_, static_cast<std::uint16_t>(value));
+}
+void FieldWriter::write(Long value) {
+    addBytes(bytes_, static_cast<std::uint32_t>(value));
+}
+void FieldWriter::write(double value) {
+    addBytes(bytes_, std::bit_cast<std::uint64_t>(value));
+}
 
 void FieldWriter::write(const std::string& value) {
     const std::string trimmed = text::trim(value);

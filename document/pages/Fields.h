@@ -1,5 +1,5 @@
-// Reads and writes the fields of a project file. A record names its fields once, in a function fields(file, record) that
-// serves both directions: reading fills the record, writing gets it as const.
+// Reads and writes the fields of a project file. A record names its fields once, in a function fields(file, record)
+// that serves both directions: reading fills the record, writing gets it as const.
 #pragma once
 
 #include <concepts>
@@ -46,13 +46,23 @@ class FieldReader {
     bool since(Version version) const { return version_ >= version; }
 
     // One field after the other, each in the form of its type.
-    template <class... Values> void operator()(Values&... values) { (read(values), ...); }
-    // A field that older files lack: those give it the value, or what the function computes.
-    template <class Value, class Default> void since(Version version, Value& value, Default&& otherwise) {
+    template <class... Values>
+    void operator()(Values&... values) {
+        (read(values), ...);
+    }
+    // Fields that older files lack: 0 and empty there.
+    template <class Value, class... More>
+    void since(Version version, Value& value, More&... more) {
+        sinceOr(version, value, Value());
+        if constexpr (sizeof...(more) > 0) since(version, more...);
+    }
+    // A field that older files lack: those give it another value, or what a function computes.
+    template <class Value, class Default>
+    void sinceOr(Version version, Value& value, Default&& otherwise) {
         if (since(version)) {
             read(value);
         } else if constexpr (std::is_invocable_v<Default>) {
-            value = static_cast<Value>(otherwise());
+            value = otherwise();
         } else {
             value = std::forward<Default>(otherwise);
         }
@@ -64,8 +74,14 @@ class FieldReader {
         return value;
     }
     // A count, then the records; false when there are none.
-    template <class T, int First, class PageOf> bool list(Records<T, First>& records, PageOf&&) {
-        const int count = number(0);
+    template <class T, class PageOf>
+    bool list(Records<T>& records, PageOf&&) {
+        this->records(records, number(0));
+        return !records.empty();
+    }
+    // As many records as the file has told before.
+    template <class T, int First>
+    void records(Records<T, First>& records, int count) {
         // Every record has at least one field: a count beyond the bytes left is damage, not a reason to ask for memory.
         if (count < 0 || count > static_cast<int>((bytes_.size() - position_) / sizeof(Integer))) throw DamagedFile();
         records.clear();
@@ -74,7 +90,6 @@ class FieldReader {
             fields(*this, record);
             records.append(std::move(record));
         }
-        return count > 0;
     }
     bool atEnd() const { return position_ >= bytes_.size(); }
 
@@ -102,8 +117,17 @@ class FieldWriter {
     void setVersion(Version version) { version_ = version; }
     bool since(Version version) const { return version_ >= version; }
 
-    template <class... Values> void operator()(const Values&... values) { (write(values), ...); }
-    template <class Value, class Default> void since(Version version, const Value& value, Default&&) {
+    template <class... Values>
+    void operator()(const Values&... values) {
+        (write(values), ...);
+    }
+    template <class Value, class... More>
+    void since(Version version, const Value& value, const More&... more) {
+        sinceOr(version, value, Value());
+        if constexpr (sizeof...(more) > 0) since(version, more...);
+    }
+    template <class Value, class Default>
+    void sinceOr(Version version, const Value& value, Default&&) {
         if (since(version)) write(value);
     }
     Integer number(int written) {
@@ -112,7 +136,8 @@ class FieldWriter {
         return value;
     }
     // `pageOf` tells the page of a record, for the message when one of its texts is too long.
-    template <class T, int First, class PageOf> bool list(const Records<T, First>& records, PageOf&& pageOf) {
+    template <class T, class PageOf>
+    bool list(const Records<T>& records, PageOf&& pageOf) {
         number(records.count());
         for (const T& record : records) {
             pageIndex_ = pageOf(record);
@@ -120,6 +145,10 @@ class FieldWriter {
         }
         pageIndex_ = -1;
         return !records.empty();
+    }
+    template <class T, int First>
+    void records(const Records<T, First>& records, int /*count*/) {
+        for (const T& record : records) fields(*this, record);
     }
     const std::string& bytes() const { return bytes_; }
 
