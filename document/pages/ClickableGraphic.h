@@ -2,6 +2,7 @@
 #pragma once
 
 #include "document/pages/Fields.h"
+#include "document/pages/Lists.h"
 #include "document/pages/PageImage.h"
 
 struct CLICKGRAPHRecord {
@@ -42,3 +43,12 @@ void fields(File& file, Item& item) {
     file(item.iOwner, item.stArea, item.stText, item.iOrder);
     file.since(Version::e5, item.stAlt);
 }
+
+namespace modPage_CLICKGRAPH {
+
+// The pages with a picture.
+inline int DoArrayFind_CLICKGRAPH(const Records<CLICKGRAPHRecord>& pages) {
+    return lists::countWith(pages, &CLICKGRAPHRecord::recImage);
+}
+
+}  // namespace modPage_CLICKGRAPH

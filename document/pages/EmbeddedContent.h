@@ -2,6 +2,7 @@
 #pragma once
 
 #include "document/pages/Fields.h"
+#include "document/pages/Lists.h"
 
 struct YOUTUBERecord {
     Integer iPageIndex = 0;
@@ -30,3 +31,12 @@ void fields(File& file, Page& page) {
     file.since(Version::c5, page.stAltContent);
     file.since(Version::d6, page.iReserved, page.stReserved);
 }
+
+namespace modPage_YOUTUBE {
+
+// The pages with an embed code.
+inline int DoArrayFind_YOUTUBE(const Records<YOUTUBERecord>& pages) {
+    return lists::countWith(pages, &YOUTUBERecord::stEmbedCode);
+}
+
+}  // namespace modPage_YOUTUBE

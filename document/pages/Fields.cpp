@@ -1,6 +1,7 @@
 #include "document/pages/Fields.h"
 
 #include <bit>
+#include <cmath>
 
 #include "platform/Text.h"
 
@@ -31,6 +32,7 @@ void FieldReader::read(Long& value) {
 }
 void FieldReader::read(double& value) {
     value = std::bit_cast<double>(fromBytes<std::uint64_t>(take(sizeof value)));
+    if (!std::isfinite(value)) throw DamagedFile();
 }
 
 void FieldReader::read(std::string& value) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "document/pages/Fields.h"
+#include "document/pages/Lists.h"
 
 struct FLASH_TEXTRecord {
     Integer iPageIndex = 0;
@@ -36,3 +37,12 @@ void fields(File& file, Page& page) {
     file.since(Version::c5, page.stAltContent);
     file.since(Version::d6, page.iReserved, page.stReserved);
 }
+
+namespace modPage_Flash_Text {
+
+// The pages with a Flash movie.
+inline int DoArrayFind_FLASH_TEXT(const Records<FLASH_TEXTRecord>& pages) {
+    return lists::countWith(pages, &FLASH_TEXTRecord::stFlashFile);
+}
+
+}  // namespace modPage_Flash_Text

@@ -58,3 +58,12 @@ template <class File, RecordOf<JUKEBOXPictureRecord> Picture>
 void fields(File& file, Picture& picture) {
     file(picture.iOwner, picture.lngOccursAt, picture.iOrder, picture.stCaption, picture.stImageFile);
 }
+
+namespace modPage_JUKEBOX {
+
+// Both close the gap in the order numbers. An item takes its pictures along.
+void DoSingleDeleteSUB_JUKEBOX(int position, Records<JUKEBOXItemRecord>& items,
+                               Records<JUKEBOXPictureRecord>& pictures);
+void DoSingleDeleteAux_JUKEBOX(int position, Records<JUKEBOXPictureRecord>& pictures);
+
+}  // namespace modPage_JUKEBOX

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "document/pages/Fields.h"
+#include "document/pages/Lists.h"
 
 struct MOVIERecord {
     Integer iPageIndex = 0;
@@ -21,3 +22,12 @@ void fields(File& file, Page& page) {
     file.since(Version::c5, page.stAltContent);
     file.since(Version::d6, page.iReserved, page.stReserved);
 }
+
+namespace modPage_MOVIE {
+
+// The pages with a video.
+inline int DoArrayFind_MOVIE(const Records<MOVIERecord>& pages) {
+    return lists::countWith(pages, &MOVIERecord::stVideoFile);
+}
+
+}  // namespace modPage_MOVIE

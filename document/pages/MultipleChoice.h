@@ -2,6 +2,7 @@
 #pragma once
 
 #include "document/pages/Fields.h"
+#include "document/pages/Lists.h"
 #include "document/pages/LockMode.h"
 #include "document/pages/PageImage.h"
 
@@ -49,3 +50,17 @@ template <class File, RecordOf<MCQItemRecord> Item>
 void fields(File& file, Item& item) {
     file(item.iOwner, item.stText, item.stFeedback, item.bCorrect, item.iOrder);
 }
+
+namespace modPage_MCQ {
+
+// The pages with a picture.
+inline int DoArrayFind_MULTIPLE_CHOICE_WITH_FEEDBACK(const Records<MCQRecord>& pages) {
+    return lists::countWith(pages, &MCQRecord::Image);
+}
+
+// Puts the answers of one page in display order and names the right ones: "2_4_".
+inline std::string gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK_ReOrder(Records<MCQItemRecord>& answers) {
+    return lists::orderChoices(answers, "_");
+}
+
+}  // namespace modPage_MCQ

@@ -1,6 +1,8 @@
 // Quiz results: one of three texts with a picture, chosen by the learner's score.
 #pragma once
 
+#include <vector>
+
 #include "document/pages/Fields.h"
 #include "document/pages/PageImage.h"
 
@@ -35,3 +37,10 @@ void fields(File& file, Page& page) {
     file.since(Version::c6, page.iLockMode);
     file.since(Version::d6, page.iReserved, page.stReserved);
 }
+
+namespace modPage_QUIZRESULTS {
+
+// Gives a record to each of these pages (positions in the page index) that has none.
+void HardDisk_FileGet_QUIZRESULTS_GetMissing(const std::vector<int>& pages, Records<QUIZRESULTSRecord>& records);
+
+}  // namespace modPage_QUIZRESULTS

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "document/pages/Fields.h"
+#include "document/pages/Lists.h"
 #include "document/pages/LockMode.h"
 #include "document/pages/PageImage.h"
 
@@ -51,3 +52,18 @@ template <class File, RecordOf<SELECTLISTItemRecord> Item>
 void fields(File& file, Item& item) {
     file(item.iOwner, item.stText, item.bCorrect, item.iOrder);
 }
+
+namespace modPage_SELECTLIST {
+
+// The pages with a picture.
+inline int DoArrayFind_SELECTLIST(const Records<SELECTLISTRecord>& pages) {
+    return lists::countWith(pages, &SELECTLISTRecord::Image);
+}
+
+// Puts the options of one page in display order and names the right ones, each followed by the separator: "2,4,".
+inline std::string gWriteHTML_SELECT_LIST_WITH_FEEDBACK_ReOrder(Records<SELECTLISTItemRecord>& options,
+                                                                std::string_view separator) {
+    return lists::orderChoices(options, separator);
+}
+
+}  // namespace modPage_SELECTLIST

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "document/pages/Fields.h"
+#include "document/pages/Lists.h"
 #include "document/pages/PageImage.h"
 
 struct TEXTGRAPHRecord {
@@ -27,3 +28,12 @@ void fields(File& file, Page& page) {
     file.since(Version::a6, page.stOverlayColour, page.recImage.iEffect);
     file.since(Version::d6, page.iReserved, page.stReserved);
 }
+
+namespace modPage_TEXTGRAPH {
+
+// The pages with a picture.
+inline int DoArrayFind_TEXT_AND_GRAPHICS(const Records<TEXTGRAPHRecord>& pages) {
+    return lists::countWith(pages, &TEXTGRAPHRecord::recImage);
+}
+
+}  // namespace modPage_TEXTGRAPH

@@ -1,6 +1,8 @@
 // Timeline: events along a line, each with a text and perhaps a medium.
 #pragma once
 
+#include <vector>
+
 #include "document/pages/Fields.h"
 
 enum TimelineMediaType : Integer { TIMELINE_NONE, TIMELINE_PODCAST, TIMELINE_VIDEO, TIMELINE_IMAGE, TIMELINE_EMBED };
@@ -42,3 +44,21 @@ void fields(File& file, Item& item) {
     file(item.iOwner, item.dblPosition, item.iOrder, item.iMediaType);
     file(item.stMediaSource, item.stPodcastImage, item.stBody, item.stTitle, item.stToolTip);
 }
+
+namespace modPage_TIMELINE {
+
+void DoSingleAddSUB_TIMELINE(int owner, TIMELINEItemRecord event, Records<TIMELINEItemRecord>& events);
+// Closes the gap in the order numbers.
+void DoSingleDeleteSUB_TIMELINE(int position, Records<TIMELINEItemRecord>& events);
+
+// A row of the editor's event list.
+struct EventRow {
+    int event;  // position of its record
+    std::string position;
+    std::string title;
+    std::string media;
+};
+// Orders the events of a page by their positions on the line and lists them.
+std::vector<EventRow> ListOutSubs_TIMELINE(int owner, Records<TIMELINEItemRecord>& events);
+
+}  // namespace modPage_TIMELINE
