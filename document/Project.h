@@ -46,6 +46,13 @@ struct PageEntry {
     bool operator==(const PageEntry&) const = default;
 };
 
+template <class File, RecordOf<PageEntry> Entry>
+void fields(File& file, Entry& entry) {
+    file(entry.Title);
+    file.since(Version::e5, entry.Description);
+    file(entry.Kind, entry.TemplateType, entry.iReserved, entry.Expanded);
+}
+
 struct ProjectHeader {
     std::string stAuthor;
     FontSettings CourseFont;
@@ -91,6 +98,31 @@ struct ProjectHeader {
 
     bool operator==(const ProjectHeader&) const = default;
 };
+
+template <class File, RecordOf<ProjectHeader> Header>
+void fields(File& file, Header& header) {
+    auto& font = header.CourseFont;
+    file(header.stAuthor, font.stName, font.bBold, font.bItalic, font.bStrikethrough, font.bUnderline, font.iSize);
+    file(header.Logo.stFile, header.Logo.stAlt);
+    file.sinceOr(Version::x5, header.bResizeLogo, kTrue);
+    file(header.stFrontTitle);
+    file.sinceOr(Version::b5, header.stFrontInstruction, ProjectHeader().stFrontInstruction);
+    file.since(Version::b5, header.stHelpFile, header.iSpare1);
+    file.since(Version::b5, header.lngColour1, header.lngColour2, header.lngColour3, header.lngColour4);
+    file.sinceOr(Version::b5, header.bShowPrint, kTrue);
+    file.since(Version::b5, header.stCookieExtra);
+    file(header.stFrontDescription, header.iDesign, header.bAudio, header.iWindowsFade);
+    file.since(Version::c5, header.bAccess, header.bIncludeAllFiles);
+    file.sinceOr(Version::d5, header.iSpare2, kTrue);
+    file.since(Version::e5, header.bIncludeAllImages);
+    file.sinceOr(Version::e5, header.iMenuStyle, 2);
+    file.since(Version::e5, header.stSpare3);
+    file.sinceOr(Version::a6, header.bSectionMove, kTrue);
+    file.sinceOr(Version::a6, header.bButtonRollover, kTrue);
+    file.since(Version::a6, header.stManifestTitle, header.stSpare4, header.iSpare5);
+    file.sinceOr(Version::c6, header.iBookmarking, 1);
+    file.since(Version::d6, header.stReviewNotes);
+}
 
 struct Project {
     Records<PageEntry, 0> arrPageIndex;  // entry 0 is the project itself

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <vector>
 
 #include "document/PageTypes.h"
 #include "platform/Text.h"
@@ -41,38 +42,6 @@ Version versionOf(std::string_view header) {
         if (header == std::string(kHeaderStart).append(tag.name).append(kHeaderEnd)) return tag.version;
     }
     throw UnknownFile();
-}
-
-template <class File, RecordOf<ProjectHeader> Header>
-void fields(File& file, Header& header) {
-    auto& font = header.CourseFont;
-    file(header.stAuthor, font.stName, font.bBold, font.bItalic, font.bStrikethrough, font.bUnderline, font.iSize);
-    file(header.Logo.stFile, header.Logo.stAlt);
-    file.sinceOr(Version::x5, header.bResizeLogo, kTrue);
-    file(header.stFrontTitle);
-    file.sinceOr(Version::b5, header.stFrontInstruction, ProjectHeader().stFrontInstruction);
-    file.since(Version::b5, header.stHelpFile, header.iSpare1);
-    file.since(Version::b5, header.lngColour1, header.lngColour2, header.lngColour3, header.lngColour4);
-    file.sinceOr(Version::b5, header.bShowPrint, kTrue);
-    file.since(Version::b5, header.stCookieExtra);
-    file(header.stFrontDescription, header.iDesign, header.bAudio, header.iWindowsFade);
-    file.since(Version::c5, header.bAccess, header.bIncludeAllFiles);
-    file.sinceOr(Version::d5, header.iSpare2, kTrue);
-    file.since(Version::e5, header.bIncludeAllImages);
-    file.sinceOr(Version::e5, header.iMenuStyle, 2);
-    file.since(Version::e5, header.stSpare3);
-    file.sinceOr(Version::a6, header.bSectionMove, kTrue);
-    file.sinceOr(Version::a6, header.bButtonRollover, kTrue);
-    file.since(Version::a6, header.stManifestTitle, header.stSpare4, header.iSpare5);
-    file.sinceOr(Version::c6, header.iBookmarking, 1);
-    file.since(Version::d6, header.stReviewNotes);
-}
-
-template <class File, RecordOf<PageEntry> Entry>
-void fields(File& file, Entry& entry) {
-    file(entry.Title);
-    file.since(Version::e5, entry.Description);
-    file(entry.Kind, entry.TemplateType, entry.iReserved, entry.Expanded);
 }
 
 // The texts in the order of the file; each row tells from which version code on the block holds it.
@@ -163,25 +132,31 @@ void readBlocks(FieldReader& file, Project& project) {
     }
 }
 
+void addMissingQuizResults(Project& project) {
+    std::vector<int> pages;
+    for (int i = 0; i <= project.arrPageIndex.upperBound(); ++i) {
+        if (project.arrPageIndex[i].TemplateType == QUIZRESULTS) pages.push_back(i);
+    }
+    modPage_QUIZRESULTS::HardDisk_FileGet_QUIZRESULTS_GetMissing(pages, project.arrQUIZRESULTS);
+}
+
 // The index is stored by its upper bound, one less than the count.
 void writeIndex(FieldWriter& file, const Project& project) {
     file.number(project.arrPageIndex.upperBound());
-    for (const PageEntry& entry : project.arrPageIndex) fields(file, entry);
+    for (int i = 0; i <= project.arrPageIndex.upperBound(); ++i) {
+        file.onPage(i);
+        fields(file, project.arrPageIndex[i]);
+    }
+    file.onPage(-1);
 }
 
 void readIndex(FieldReader& file, Project& project) {
     const int last = file.number(0);
     if (last < 0) throw DamagedFile();
-    for (int i = 0; i <= last; ++i) {
-        PageEntry entry;
-        fields(file, entry);
-        project.arrPageIndex.append(std::move(entry));
-    }
+    file.records(project.arrPageIndex, last + 1);
 }
 
-}  // namespace
-
-std::string writeProject(const Project& project, int code) {
+FieldWriter written(const Project& project, int code) {
     FieldWriter file;
     const std::string header = std::string(kHeaderStart).append(tagOf(code)).append(kHeaderEnd);
     file.setVersion(versionOf(header));
@@ -196,7 +171,18 @@ std::string writeProject(const Project& project, int code) {
         file.number(0);
     }
     file(kFooter);
-    return file.bytes();
+    return file;
+}
+
+}  // namespace
+
+std::string writeProject(const Project& project, int code) {
+    return written(project, code).bytes();
+}
+
+std::string writeProject(const Project& project) {
+    FieldWriter file = written(project, kFormat60);
+    return file.leftOut() ? writeProject(project, kFormat64) : std::move(file).bytes();
 }
 
 Project readProject(std::string_view bytes, const ButtonTexts& defaults) {
@@ -214,6 +200,7 @@ Project readProject(std::string_view bytes, const ButtonTexts& defaults) {
     fields(file, project.recProject);
     readIndex(file, project);
     readBlocks(file, project);
+    addMissingQuizResults(project);
     for (int i = 0; i < kReservedNumbers; ++i) file.number(0);
     readTexts(file, project.recButtonTexts);
     std::string footer;

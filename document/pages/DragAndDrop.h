@@ -1,6 +1,8 @@
 // Drag and drop: items that the learner sorts into columns.
 #pragma once
 
+#include <algorithm>
+
 #include "catalogue/Colours.h"
 #include "document/pages/Fields.h"
 #include "document/pages/LockMode.h"
@@ -60,11 +62,31 @@ void fields(File& file, Column& column) {
     file(column.stName, column.stImg);
 }
 
-// Older files know two columns by their names alone, and a column that stands alone has no more than its name in any.
-void oldColumnNames(FieldReader& file, DRAGDROPRecord& page);
-void oldColumnNames(FieldWriter& file, const DRAGDROPRecord& page);
-void columns(FieldReader& file, DRAGDROPRecord& page);
-void columns(FieldWriter& file, const DRAGDROPRecord& page);
+// Older files know two columns by their names alone, and a column that stands alone has only its name in any file.
+template <class File, RecordOf<DRAGDROPRecord> Page>
+void oldColumnNames(File& file, Page& page) {
+    if constexpr (File::kReading) {
+        file(page.stOldColumn1, page.stOldColumn2);
+    } else {
+        const auto& columns = page.arrColumns;
+        const bool namesOnly = !file.since(Version::a6) || columns.count() == 1;
+        file(namesOnly && columns.has(0) ? columns[0].stName : page.stOldColumn1);
+        file(namesOnly && columns.has(1) ? columns[1].stName : page.stOldColumn2);
+    }
+}
+
+template <class File, RecordOf<DRAGDROPRecord> Page>
+void columns(File& file, Page& page) {
+    const bool stored = file.since(Version::a6);
+    const int last = stored ? file.number(std::max(page.arrColumns.upperBound(), 0)) : 0;
+    if (last < 0) throw DamagedFile();
+    if (last > 0) {
+        file.records(page.arrColumns, last + 1);
+    } else if constexpr (File::kReading) {
+        page.arrColumns = {{.stName = page.stOldColumn1}};
+        if (!stored) page.arrColumns.append({.stName = page.stOldColumn2});
+    }
+}
 
 template <class File, RecordOf<DRAGDROPRecord> Page>
 void fields(File& file, Page& page) {

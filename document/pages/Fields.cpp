@@ -3,8 +3,6 @@
 #include <bit>
 #include <cmath>
 
-#include "platform/Text.h"
-
 namespace {
 
 // The file is little-endian whatever the machine is.
@@ -20,6 +18,13 @@ Unsigned fromBytes(std::string_view bytes) {
 template <class Unsigned>
 void addBytes(std::string& bytes, Unsigned value) {
     for (std::size_t i = 0; i < sizeof value; ++i) bytes += static_cast<char>(value >> (8 * i) & 0xFF);
+}
+
+// Like text::trim, but without a copy: a project has many long texts.
+std::string_view withoutBlanks(std::string_view text) {
+    const std::size_t first = text.find_first_not_of(' ');
+    if (first == std::string_view::npos) return {};
+    return text.substr(first, text.find_last_not_of(' ') + 1 - first);
 }
 
 }  // namespace
@@ -38,7 +43,7 @@ void FieldReader::read(double& value) {
 void FieldReader::read(std::string& value) {
     Integer length = 0;
     read(length);
-    value = length > 0 ? text::trim(take(length)) : std::string();
+    value = length > 0 ? withoutBlanks(take(length)) : std::string_view();
 }
 
 void FieldWriter::write(Integer value) {
@@ -52,8 +57,12 @@ void FieldWriter::write(double value) {
 }
 
 void FieldWriter::write(const std::string& value) {
-    const std::string trimmed = text::trim(value);
+    const std::string_view trimmed = withoutBlanks(value);
     if (trimmed.size() > kLongestText) throw TextTooLong(trimmed, pageIndex_);
     write(static_cast<Integer>(trimmed.size()));
     bytes_ += trimmed;
+}
+
+bool FieldWriter::reads(const std::string& value, const std::string& readBack) {
+    return withoutBlanks(value) == readBack;
 }

@@ -37,6 +37,16 @@ class TextTooLong : public std::runtime_error {
 template <class T, class Record>
 concept RecordOf = std::same_as<std::remove_const_t<T>, Record>;
 
+// What a field is worth in files that lack it: a value, or what a function computes.
+template <class Value, class Default>
+Value absent(Default&& otherwise) {
+    if constexpr (std::is_invocable_v<Default>) {
+        return static_cast<Value>(otherwise());
+    } else {
+        return static_cast<Value>(otherwise);
+    }
+}
+
 class FieldReader {
   public:
     static constexpr bool kReading = true;
@@ -56,15 +66,13 @@ class FieldReader {
         sinceOr(version, value, Value());
         if constexpr (sizeof...(more) > 0) since(version, more...);
     }
-    // A field that older files lack: those give it another value, or what a function computes.
+    // A field that older files lack, with another value there.
     template <class Value, class Default>
     void sinceOr(Version version, Value& value, Default&& otherwise) {
         if (since(version)) {
             read(value);
-        } else if constexpr (std::is_invocable_v<Default>) {
-            value = otherwise();
         } else {
-            value = std::forward<Default>(otherwise);
+            value = absent<Value>(otherwise);
         }
     }
     // A number that stands in the file but in no record, such as a count.
@@ -83,7 +91,7 @@ class FieldReader {
     template <class T, int First>
     void records(Records<T, First>& records, int count) {
         // Every record has at least one field: a count beyond the bytes left is damage, not a reason to ask for memory.
-        if (count < 0 || count > static_cast<int>((bytes_.size() - position_) / sizeof(Integer))) throw DamagedFile();
+        if (count < 0 || count * sizeof(Integer) > bytes_.size() - position_) throw DamagedFile();
         records.clear();
         for (int i = 0; i < count; ++i) {
             T record{};
@@ -91,7 +99,6 @@ class FieldReader {
             records.append(std::move(record));
         }
     }
-    bool atEnd() const { return position_ >= bytes_.size(); }
 
   private:
     std::string_view take(std::size_t length) {
@@ -127,8 +134,12 @@ class FieldWriter {
         if constexpr (sizeof...(more) > 0) since(version, more...);
     }
     template <class Value, class Default>
-    void sinceOr(Version version, const Value& value, Default&&) {
-        if (since(version)) write(value);
+    void sinceOr(Version version, const Value& value, Default&& otherwise) {
+        if (since(version)) {
+            write(value);
+        } else if (!leftOut_) {
+            leftOut_ = !reads(value, absent<Value>(otherwise));
+        }
     }
     Integer number(int written) {
         const Integer value = ::number::toInteger(written);
@@ -140,19 +151,30 @@ class FieldWriter {
     bool list(const Records<T>& records, PageOf&& pageOf) {
         number(records.count());
         for (const T& record : records) {
-            pageIndex_ = pageOf(record);
+            onPage(pageOf(record));
             fields(*this, record);
         }
-        pageIndex_ = -1;
+        onPage(-1);
         return !records.empty();
     }
     template <class T, int First>
     void records(const Records<T, First>& records, int /*count*/) {
         for (const T& record : records) fields(*this, record);
     }
-    const std::string& bytes() const { return bytes_; }
+    // The page that the next texts stand on; -1 for the project itself.
+    void onPage(int pageIndex) { pageIndex_ = pageIndex; }
+
+    std::string bytes() && { return std::move(bytes_); }
+    // Whether a value had no room in this version, and will be another one when the file is read.
+    bool leftOut() const { return leftOut_; }
 
   private:
+    template <class Value>
+    static bool reads(const Value& value, const Value& readBack) {
+        return value == readBack;
+    }
+    static bool reads(const std::string& value, const std::string& readBack);
+
     void write(Integer value);
     void write(Long value);
     void write(double value);
@@ -162,4 +184,5 @@ class FieldWriter {
     std::string bytes_;
     Version version_ = Version::d6;
     int pageIndex_ = -1;
+    bool leftOut_ = false;
 };
