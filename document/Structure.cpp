@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "common/FileServices.h"
+#include "common/FileWarnings.h"
 #include "document/PageIndex.h"
 #include "document/PageTypes.h"
+#include "document/UserFiles.h"
 #include "platform/Text.h"
 
 namespace {
@@ -42,6 +45,20 @@ void copyEntries(const Project& source, int first, int last, Project& target, in
     for (int i = first; i <= last; ++i) {
         const PageType* type = pageType(source.arrPageIndex[i].TemplateType);
         if (type) type->copy(source, i, target, position + i - first);
+    }
+}
+
+void pasteFiles(const std::vector<UserFileEntry>& entries, const std::string& source, const std::string& target,
+                const std::string& kind, Progress& progress) {
+    const int count = static_cast<int>(entries.size());
+    for (int i = 1; i <= count; ++i) {
+        const std::string file = files::inside(source, entries[i - 1].FileName);
+        const std::string copy = files::inside(target, entries[i - 1].FileName);
+        if (!copy.empty() && modSetup::FileExists(file)) modMain::CopyFileShell(file, copy, false);
+        const int percent = number::toInteger(100.0 * i / count);
+        progress.step();
+        progress.text("Pasting...[Updating " + kind + " Resources " + std::to_string(percent) + "%]");
+        progress.letEventsRun();
     }
 }
 
@@ -87,6 +104,17 @@ void copyEntry(const Project& project, int entry, const std::string& projectFold
     copyEntries(project, entry, last, copied, 1);
     garrClip = std::move(copied);
     gstClipSourceFolder = projectFolder;
+}
+
+void pasteUserFiles(const ProjectFolders& project, Progress& progress) {
+    if (text::isBlank(gstClipSourceFolder) || gstClipSourceFolder == project.Root) return;
+    FileWarnings together;
+    progress.text("Pasting...[Reading Resources]");
+    const UserFiles named = modPage::Publish_CreatePreview_GetUserImages(garrClip);
+    progress.setMaximum(static_cast<int>(named.images.size() + named.included.size()));
+    const ProjectFolders source = projectFolders(gstClipSourceFolder);
+    pasteFiles(named.images, source.ImagesUser, project.ImagesUser, "Image", progress);
+    pasteFiles(named.included, source.IncludedFiles, project.IncludedFiles, "Include", progress);
 }
 
 StructureEdit pasteClipboard(Project& project, int selected, Place place) {
