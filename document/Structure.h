@@ -1,5 +1,5 @@
-// What the designer does with the course tree: adding, deleting, copying and pasting sections and pages. Every page stays
-// in a section, and every record with its page.
+// What the designer does with the course tree: adding, deleting, copying and pasting sections and pages. Every page
+// stays in a section, and every record with its page.
 #pragma once
 
 #include <string>
@@ -25,15 +25,15 @@ StructureEdit addPage(Project& project, const PageTemplate& pageTemplate, int se
 // Deletes a page, or a section with its pages; returns the entry to select.
 int deleteEntry(Project& project, int entry);
 
-// The page clipboard, one for the whole program. Its entry 0 is empty; behind it stands one page, or one section with its
-// pages. It outlives the project that they come from, whose folder stands beside it.
+// The page clipboard, one for the whole program. Its entry 0 is empty; behind it stands one page, or one section with
+// its pages. It outlives the project that they come from, whose folder stands beside it.
 inline Project garrClip;
 inline std::string gstClipSourceFolder;
 
 // Copies the entry, a section with its pages. The root leaves the clipboard as it is.
 void copyEntry(const Project& project, int entry, const std::string& projectFolder);
-// Before a paste into another project: brings the files that the pages name. A missing file is passed over, as is a name
-// that leads out of its folder, and a file that is there already stays.
+// Before a paste into another project: brings the files that the pages name. A missing file is passed over, as is a
+// name that leads out of its folder, and a file that is there already stays.
 void pasteUserFiles(const ProjectFolders& project, Progress& progress);
 // Pages go beside the selected entry, a section beside the section around it.
 StructureEdit pasteClipboard(Project& project, int selected, Place place);
