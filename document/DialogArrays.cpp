@@ -10,5 +10,5 @@ void DialogArrays_Populate2(Project& project) {
 }
 
 void DialogArrays_Erase() {
-    garrDialog = {};
+    garrDialog = Project();
 }

@@ -68,6 +68,11 @@ void insertIndexGap(Project& project, int position, int extra) {
     movePages(project, moved);
 }
 
+void insertSection(Project& project, int position) {
+    insertIndexGap(project, position, 0);
+    project.arrPageIndex[position] = {.Title = "New Section", .Kind = SECTION_ENTRY};
+}
+
 void removeTree(Project& project, int position, int extra) {
     const int before = project.arrPageIndex.count();
     const int end = position + extra + 1;

@@ -22,5 +22,7 @@ void ClearChanged(Project& project);
 
 // Opens `extra` + 1 empty entries at the position. Entries that move take their records along.
 void insertIndexGap(Project& project, int position, int extra);
+// Puts in an empty "New Section".
+void insertSection(Project& project, int position);
 // Removes the entries from the position to position + `extra`, with their records.
 void removeTree(Project& project, int position, int extra);

@@ -77,8 +77,7 @@ bool removeStrayRecords(Project& project) {
 
 bool leadWithSection(Project& project) {
     if (!project.arrPageIndex.has(1) || project.arrPageIndex[1].Kind != PAGE_ENTRY) return false;
-    insertIndexGap(project, 1, 0);
-    project.arrPageIndex[1] = {.Title = "New Section", .Kind = SECTION_ENTRY};
+    insertSection(project, 1);
     return true;
 }
 

@@ -11,11 +11,6 @@
 
 namespace {
 
-void insertSection(Project& project, int position) {
-    insertIndexGap(project, position, 0);
-    project.arrPageIndex[position] = {.Title = "New Section", .Kind = SECTION_ENTRY};
-}
-
 int positionForSection(const Project& project, int selected, Place place) {
     const int section = sectionOf(project, selected);
     if (section == 0) return 1;

@@ -20,21 +20,35 @@ class Names {
     std::unordered_set<std::string> seen_;
 };
 
-// Goes through a record as a file writer does, so that no text of it is left out.
+// Goes through records as a file writer does, so that no text is left out.
 class TextSearch {
   public:
+    static constexpr bool kReading = false;
+    bool since(Version) const { return true; }
+    int number(int value) const { return value; }
+
     template <class... Values>
     void operator()(const Values&... values) {
         (search(values), ...);
     }
-    template <class... Values>
-    void since(Version, const Values&... values) {
-        (search(values), ...);
+    template <class Value, class... More>
+    void since(Version, const Value& value, const More&... more) {
+        (*this)(value, more...);
     }
     template <class Value, class Default>
     void sinceOr(Version, const Value& value, Default&&) {
         search(value);
     }
+    template <class List>
+    void records(const List& records, int /*count*/) {
+        for (const auto& record : records) fields(*this, record);
+    }
+
+    Names images;
+    Names included;
+
+  private:
+    void search(double) {}
     void search(std::string_view rtf) {
         // Reading a rich text takes long, and few name any file.
         constexpr auto kNone = std::string_view::npos;
@@ -43,12 +57,6 @@ class TextSearch {
         for (const richtext::Link& link : rich.links()) addLink(text::fromUtf16(link.target));
         searchPictures(text::fromUtf16(rich.text()));
     }
-
-    Names images;
-    Names included;
-
-  private:
-    void search(double) {}
     // An included file is linked by its bare name; all other targets are paths and addresses.
     void addLink(const std::string& target) {
         if (target.find_first_of("/\\") == std::string::npos && !target.starts_with("mailto:")) included.add(target);
@@ -69,9 +77,6 @@ class TextSearch {
         }
     }
 };
-
-void oldColumnNames(TextSearch&, const DRAGDROPRecord&) {}
-void columns(TextSearch&, const DRAGDROPRecord&) {}
 
 // Every field that names a media file, whichever records have it.
 template <class Record>
@@ -105,8 +110,8 @@ void addMedia(const Record& record, Names& images) {
 UserFiles modPage::Publish_CreatePreview_GetUserImages(const Project& project) {
     TextSearch found;
     found.images.add(project.recProject.Logo.stFile);
-    found(project.recProject.stFrontDescription);
-    for (const PageEntry& entry : project.arrPageIndex) found(entry.Description);
+    fields(found, project.recProject);
+    for (const PageEntry& entry : project.arrPageIndex) fields(found, entry);
 
     forEachList(project, [&](const auto& records) {
         for (const auto& record : records) {
