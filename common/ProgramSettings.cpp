@@ -3,8 +3,8 @@
 #include <limits>
 
 #include "common/Reporter.h"
+#include "common/SmallHelpers.h"
 #include "platform/Files.h"
-#include "platform/Ini.h"
 #include "platform/Settings.h"
 #include "platform/Text.h"
 
@@ -85,9 +85,7 @@ void Main_GetINI_Details(const std::string& name, ProgramSettings& settings) {
     reported("modMain", "Main_GetINI_Details", [&] {
         const std::string file = settings.gstAppPath + "KQ" + text::trim(name) + ".ini";
         if (text::isBlank(name) || !files::exists(file)) return;
-        std::string prefix = ini::read("main", "Vorl", "Not Found", file);
-        prefix = text::trim(prefix.substr(0, prefix.find(';')));
-        settings.gstAppTitle = "(" + prefix + ") " + settings.gstAppTitle;
+        settings.gstAppTitle = "(" + modVorl::ReadIni("main", "Vorl", "Not Found", file) + ") " + settings.gstAppTitle;
     });
 }
 

@@ -38,15 +38,21 @@ constexpr auto kElements = std::to_array<std::string_view>(
      "sup",      "svg",      "table",    "tbody",   "td",       "template",   "textarea", "tfoot",      "th",
      "thead",    "time",     "title",    "tr",      "track",    "tt",         "u",        "ul",         "var",
      "video",    "wbr"});
-static_assert(std::is_sorted(kElements.begin(), kElements.end()));
+static_assert(std::ranges::is_sorted(kElements));
+
+bool isNameCharacter(char c) {
+    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
+}
 
 // Whether the text behind a "<" starts with an element's name, or with "/" and such a name.
 bool startsWithElement(std::string_view text) {
     if (text.starts_with('/')) text.remove_prefix(1);
     constexpr std::size_t kLongestName = 10;
-    const std::size_t end = text.substr(0, kLongestName + 1).find_first_of(" \t\r\n/>");
-    if (end == std::string_view::npos) return false;
-    return std::binary_search(kElements.begin(), kElements.end(), text::lower(text.substr(0, end)));
+    constexpr std::string_view kBehindName = " \t\r\n/>";
+    const std::string_view start = text.substr(0, kLongestName + 1);
+    const auto end = std::ranges::find_if_not(start, isNameCharacter);
+    if (end == start.end() || kBehindName.find(*end) == std::string_view::npos) return false;
+    return std::ranges::binary_search(kElements, text::lower({start.begin(), end}));
 }
 
 // Says whether an ending still follows. Asked for rising positions, it reads the text only once.

@@ -1,6 +1,7 @@
 // The lines of an output file, in order: every page, script and style sheet is built as one such list.
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -67,6 +68,12 @@ void gArray_AddLine(Lines& lines, const Pieces&... pieces) {
     } else {
         lines.add(line);
     }
+}
+// The same with every line of a longer text that has no empty line itself.
+inline void gArray_AddText(Lines& lines, std::string_view text) {
+    const std::size_t end = std::min(text.find('\n'), text.size());
+    gArray_AddLine(lines, text.substr(0, end));
+    lines.addText(text.substr(std::min(end + 1, text.size())));
 }
 
 }  // namespace modWrite

@@ -16,7 +16,7 @@ class NobodyThere : public Asker {
     std::string openFile(FileDialog&) override { return {}; }
     std::string saveFile(FileDialog&) override { return {}; }
     std::string pickFolder(const std::string&, const std::string&) override { return {}; }
-    bool pickFont(FontSettings&) override { return false; }
+    bool pickFont(const std::string&, FontSettings&) override { return false; }
     bool pickColour(Long&) override { return false; }
 };
 

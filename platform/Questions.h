@@ -41,7 +41,7 @@ class Asker {
     // The picked folder without a closing backslash (but for a root), "" after Cancel.
     virtual std::string pickFolder(const std::string& title, const std::string& start) = 0;
     // False after Cancel, and the font is as it was.
-    virtual bool pickFont(FontSettings& font) = 0;
+    virtual bool pickFont(const std::string& title, FontSettings& font) = 0;
     virtual bool pickColour(Long& colour) = 0;
 };
 

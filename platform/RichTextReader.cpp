@@ -109,8 +109,10 @@ class Reader {
 
     void endParagraph(int spaceBehind);
     void addParagraph();
+    void defineCell(int edge);
     void endCell();
     void endRow();
+    void closeRow();
 
     std::string_view rtf_;
     std::size_t at_ = 0;
@@ -133,7 +135,7 @@ class Reader {
     RichText result_;
     Paragraph paragraph_;
     int spaceBehind_ = 0;  // the paragraph before; below 0 when only a line ended there
-    Row row_{{0}, false};
+    Row row_{{0}};
     std::size_t rowBegin_ = kNone;
     int cells_ = 0;  // of the row at hand
 };
@@ -177,18 +179,10 @@ const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
         {"sb", {0, [](Reader& r, int space) { r.now_.spaceBefore = std::max(space, 0); }}},
         {"sa", {0, [](Reader& r, int space) { r.now_.spaceBehind = std::max(space, 0); }}},
 
-        {"trowd",
-         {0,
-          [](Reader& r, int) {
-              r.row_ = {{0}, false};
-          }}},
+        {"trowd", {0, [](Reader& r, int) { r.row_ = Row{{0}}; }}},
         {"trqc", {0, [](Reader& r, int) { r.row_.centred = true; }}},
         {"trleft", {0, [](Reader& r, int edge) { r.row_.edges.front() = edge; }}},
-        {"cellx",
-         {0,
-          [](Reader& r, int edge) {
-              if (r.row_.edges.size() <= kMostCells) r.row_.edges.push_back(edge);
-          }}},
+        {"cellx", {0, [](Reader& r, int edge) { r.defineCell(edge); }}},
         {"intbl", {0, [](Reader& r, int) { r.now_.inTable = true; }}},
         {"cell", {0, [](Reader& r, int) { r.endCell(); }}},
         {"row", {0, [](Reader& r, int) { r.endRow(); }}},
@@ -265,6 +259,7 @@ RichText Reader::read() {
     // The last paragraph may lack its mark; behind a table there always is one.
     now_.use = Use::kText;
     if (link_ || paragraph_.bullet || !paragraph_.runs.empty()) endParagraph(0);
+    closeRow();
     if (result_.paragraphs.empty() || result_.paragraphs.back().cell > 0) result_.paragraphs.emplace_back();
     return std::move(result_);
 }
@@ -558,18 +553,18 @@ void Reader::endParagraph(int spaceBehind) {
 void Reader::addParagraph() {
     endLink();
     paragraph_.alignment = now_.alignment;
-    if (!now_.inTable) {
-        rowBegin_ = kNone;
-        cells_ = 0;
-    } else {
+    if (now_.inTable) {
         paragraph_.cell = std::min(cells_ + 1, kMostCells);
-        if (rowBegin_ == kNone) {
-            rowBegin_ = result_.paragraphs.size();
-            paragraph_.row = row_;
-        }
+        rowBegin_ = std::min(rowBegin_, result_.paragraphs.size());
+    } else {
+        closeRow();
     }
     result_.paragraphs.push_back(std::exchange(paragraph_, {}));
     if (now_.caption != kNone) now_.caption = 0;
+}
+
+void Reader::defineCell(int edge) {
+    if (row_.edges.size() <= kMostCells) row_.edges.push_back(edge);
 }
 
 void Reader::endCell() {
@@ -582,8 +577,17 @@ void Reader::endCell() {
 void Reader::endRow() {
     if (now_.use != Use::kText) return;
     if (link_ || !paragraph_.runs.empty()) endCell();
-    // Some writers define a row only at its end.
-    if (rowBegin_ != kNone) result_.paragraphs[rowBegin_].row = row_;
+    closeRow();
+}
+
+// Only now the row is known: some writers define it at its end, and it may have fewer cells than were defined.
+void Reader::closeRow() {
+    if (rowBegin_ != kNone) {
+        const auto edges = std::min<std::size_t>(row_.edges.size(), result_.paragraphs.back().cell + 1);
+        Row& row = result_.paragraphs[rowBegin_].row;
+        row.edges.assign(row_.edges.begin(), row_.edges.begin() + edges);
+        row.centred = row_.centred;
+    }
     rowBegin_ = kNone;
     cells_ = 0;
 }

@@ -12,6 +12,7 @@ namespace richtext {
 namespace {
 
 constexpr int kCellWidth = 1600;
+constexpr int kFarthestEdge = 31680;  // 22 inches
 constexpr const char* kBulletFont = "Symbol";
 
 // How characters look, in the numbers of the RTF tables. The start value is what holds where nothing was written yet.
@@ -140,10 +141,11 @@ std::size_t Writer::row(std::size_t first) {
     word("\\trowd");
     if (centred) word("\\trqc");
     word("\\trgaph", 108);
-    int edge = edges.empty() ? 0 : edges.front();
+    const auto inReach = [](int edge) { return std::clamp(edge, -kFarthestEdge, kFarthestEdge); };
+    int edge = inReach(edges.empty() ? 0 : edges.front());
     word("\\trleft", edge);
     for (int cell = 1; cell <= cells; ++cell) {
-        edge = cell < static_cast<int>(edges.size()) ? edges[cell] : edge + kCellWidth;
+        edge = inReach(cell < static_cast<int>(edges.size()) ? edges[cell] : edge + kCellWidth);
         word("\\cellx", edge);
     }
     layout_.reset();

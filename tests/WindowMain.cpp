@@ -1,11 +1,16 @@
 // Starts the tests that drive real controls; they run offscreen unless a platform is named.
 #include <gtest/gtest.h>
 
-#include <QApplication>
+#include "common/Reporter.h"
+#include "platform/ui/Application.h"
+#include "platform/ui/Events.h"
+#include "tests/support/ScriptedQuestions.h"
 
 int main(int argc, char** argv) {
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
     testing::InitGoogleTest(&argc, argv);
-    QApplication application(argc, argv);
+    ui::Application application(argc, argv);
+    ui::reportErrorsWith(modVorl::ReportCurrent);
+    const ScriptedQuestions nobody;  // a box or report that a test does not expect fails it
     return RUN_ALL_TESTS();
 }

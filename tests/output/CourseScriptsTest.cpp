@@ -2,10 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include <cstdio>
-
 #include "catalogue/CourseScripts.h"
 #include "document/Project.h"
+#include "tests/output/Node.h"
 #include "tests/support/TemporaryPlaces.h"
 
 namespace {
@@ -28,12 +27,7 @@ class CourseScripts : public InPlaces {
         }
     }
     void run(const std::string& test) const {
-        const std::string command =
-            BRISA_NODE " \"" BRISA_SOURCE_DIR "/tests/output/" + test + "\" \"" + files::toMachine(js) + "\" 2>&1";
-        FILE* node = popen(command.c_str(), "r");
-        std::string output;
-        for (int byte; (byte = fgetc(node)) != EOF;) output += static_cast<char>(byte);
-        EXPECT_EQ(pclose(node), 0) << output;
+        runInNode(BRISA_SOURCE_DIR "/tests/output/" + test, files::toMachine(js));
     }
 };
 

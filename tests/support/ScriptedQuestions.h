@@ -45,7 +45,7 @@ class ScriptedQuestions : public questions::Asker {
     std::string openFile(questions::FileDialog& dialog) override { return pickedFile(dialog); }
     std::string saveFile(questions::FileDialog& dialog) override { return pickedFile(dialog); }
     std::string pickFolder(const std::string&, const std::string&) override { return nextPick(); }
-    bool pickFont(FontSettings&) override { return !nextPick().empty(); }
+    bool pickFont(const std::string&, FontSettings&) override { return !nextPick().empty(); }
     bool pickColour(Long&) override { return !nextPick().empty(); }
 
   private:

@@ -1,0 +1,46 @@
+// What the project windows and the frame around them ask of each other. The frame lives in shell/ and implements this.
+#pragma once
+
+#include <QWidget>
+#include <string>
+#include <vector>
+
+#include "platform/Questions.h"
+
+class QMenu;
+
+namespace editor {
+
+// A window that the frame holds. While it is the active one, the frame's menu bar shows its menus.
+class Child {
+  public:
+    virtual ~Child() = default;
+    virtual std::vector<QMenu*> menus() = 0;
+};
+
+class Frame {
+  public:
+    virtual ~Frame() = default;
+    virtual QWidget* window() = 0;
+    // Takes a window in and shows it; `child` is the same object's other face.
+    virtual void add(QWidget* window, Child& child) = 0;
+    // The first panel of the frame's status bar.
+    virtual void setStatus(const std::string& text) = 0;
+    // The file dialog that all commands share; it keeps its values between uses.
+    virtual questions::FileDialog& CD() = 0;
+    // Starts the minute's tick of the auto-save.
+    virtual void enableAutoSave() = 0;
+    // The recent files have changed: the frame's own menu shows them too.
+    virtual void refreshRecentFiles() = 0;
+    // The commands that the frame's and the project windows' menus share.
+    virtual void DoNew() = 0;
+    virtual void DoOpen() = 0;
+    virtual void DoV4Import() = 0;
+    virtual void closeProgram() = 0;
+};
+
+// The running program's frame, set by its maker.
+Frame& frame();
+void setFrame(Frame* frame);
+
+}  // namespace editor

@@ -1,0 +1,70 @@
+#include "platform/ui/Application.h"
+
+#include <QEvent>
+#include <QMetaEnum>
+#include <QSessionManager>
+#include <QWidget>
+
+#include "platform/ui/Form.h"
+#include "platform/ui/LongWork.h"
+
+namespace ui {
+namespace {
+
+bool busyPointer = false;
+
+std::string formOf(const QObject* receiver) {
+    for (const QObject* object = receiver; object; object = object->parent()) {
+        if (const auto* form = dynamic_cast<const Form*>(object)) return form->name();
+    }
+    return receiver->metaObject()->className();
+}
+
+// The user logs out: the windows ask about unsaved work, and a refusal stops the logout.
+void endSession(QSessionManager& session) {
+    if (!session.allowsInteraction()) return;
+    for (QWidget* window : QApplication::topLevelWidgets()) {
+        auto* form = dynamic_cast<Form*>(window);
+        if (form && form->isLoaded() && !form->unload(Cause::System)) {
+            session.cancel();
+            break;
+        }
+    }
+    session.release();
+}
+
+}  // namespace
+
+Application::Application(int& argc, char** argv) : QApplication(argc, argv) {
+    connect(this, &QGuiApplication::commitDataRequest, this, &endSession, Qt::DirectConnection);
+}
+
+bool Application::notify(QObject* receiver, QEvent* event) {
+    if (LongWork::refuses(receiver, event)) return true;
+    const QEvent::Type type = event->type();
+    try {
+        return QApplication::notify(receiver, event);
+    } catch (...) {
+        // A widget that cannot be drawn would fail again as soon as the report is closed.
+        if (type == QEvent::Paint) static_cast<QWidget*>(receiver)->setUpdatesEnabled(false);
+        const char* name = QMetaEnum::fromType<QEvent::Type>().valueToKey(type);
+        reportCurrent(formOf(receiver), name ? name : "event");
+        return false;
+    }
+}
+
+void letEventsRun() {
+    QCoreApplication::processEvents();
+}
+
+void setBusyPointer(bool busy) {
+    if (busy == busyPointer) return;
+    busyPointer = busy;
+    busy ? QGuiApplication::setOverrideCursor(Qt::WaitCursor) : QGuiApplication::restoreOverrideCursor();
+}
+
+bool hasBusyPointer() {
+    return busyPointer;
+}
+
+}  // namespace ui

@@ -1,0 +1,22 @@
+// The program as a whole: its event loop, its pointer.
+#pragma once
+
+#include <QApplication>
+
+namespace ui {
+
+// Reports what an event function (a resize, a painting) lets out, and goes on; keeps input away during long work.
+class Application : public QApplication {
+  public:
+    Application(int& argc, char** argv);
+    bool notify(QObject* receiver, QEvent* event) override;
+};
+
+// Lets the events that wait now run: drawing, commands, timers, closing.
+void letEventsRun();
+
+// The hourglass, until it is switched off again.
+void setBusyPointer(bool busy);
+bool hasBusyPointer();
+
+}  // namespace ui

@@ -1,0 +1,132 @@
+#include "platform/ui/Form.h"
+
+#include <QCloseEvent>
+#include <QMdiSubWindow>
+#include <QScreen>
+
+#include "platform/ui/LongWork.h"
+#include "platform/ui/Text.h"
+
+namespace ui {
+
+class Form::Watcher : public QObject {
+  public:
+    explicit Watcher(Form& form) : form_(form) { form.window_->installEventFilter(this); }
+
+    bool eventFilter(QObject*, QEvent* event) override {
+        if (event->type() == QEvent::ParentChange) followFrame();
+        if (event->type() == QEvent::WindowActivate && !form_.frame()) activated();
+        const bool refused = event->type() == QEvent::Close && form_.loaded_ && !form_.end(Cause::CloseBox);
+        if (refused) event->ignore();
+        return refused;
+    }
+
+  private:
+    void activated() {
+        if (!form_.loaded_) return;
+        const bool first = !std::exchange(form_.activated_, true);
+        guarded(form_.name_, "Activate", [&] { form_.onActivate(first); });
+    }
+    // A project window gets no event of its own when it comes to the front of its frame.
+    void followFrame() {
+        if (!form_.frame()) return;
+        connect(form_.frame(), &QMdiSubWindow::windowStateChanged, this,
+                [this](Qt::WindowStates before, Qt::WindowStates now) {
+                    if (now & ~before & Qt::WindowActive) activated();
+                });
+    }
+
+    Form& form_;
+};
+
+Form::Form(QWidget* window, std::string name)
+    : window_(window), name_(std::move(name)), watcher_(std::make_unique<Watcher>(*this)) {}
+
+Form::~Form() = default;
+
+bool Form::load() {
+    if (loaded_) return true;
+    loaded_ = true;
+    activated_ = false;
+    guarded(name_, "Load", [&] { onLoad(); });
+    return loaded_;
+}
+
+bool Form::unload(Cause cause) {
+    if (loaded_ && !end(cause)) return false;
+    (frame() ? frame() : window_)->close();
+    return true;
+}
+
+// Asks the form; true when it is unloaded now and its window may go.
+bool Form::end(Cause cause) {
+    if (asking_) return false;
+    if (cause != Cause::Code && LongWork::holds(window_)) {
+        guarded(name_, "QueryUnload", [&] { onCloseDuringWork(); });
+        return false;
+    }
+    bool agreed = false;
+    asking_ = true;
+    guarded(name_, "QueryUnload", [&] { agreed = mayClose(cause); });
+    asking_ = false;
+    if (!agreed) return false;
+    loaded_ = false;
+    guarded(name_, "Unload", [&] { onUnload(); });
+    return true;
+}
+
+QMdiSubWindow* Form::frame() const {
+    return qobject_cast<QMdiSubWindow*>(window_->parentWidget());
+}
+
+Dialog::Dialog(std::string name, std::string_view title, QWidget* owner) : QDialog(owner), Form(this, std::move(name)) {
+    setWindowTitle(toQt(title));
+}
+
+void Dialog::finish(std::string result) {
+    tag = std::move(result);
+    hide();
+}
+
+void Dialog::closeEvent(QCloseEvent* event) {
+    event->accept();
+}
+
+}  // namespace ui
+
+namespace modVorl {
+namespace {
+
+QRect roomFor(const QWidget& form) {
+    const QWidget* owner = form.parentWidget();
+    return (owner ? owner : &form)->screen()->availableGeometry();
+}
+
+}  // namespace
+
+void CentreForm(QWidget& form) {
+    const QRect screen = roomFor(form);
+    QRect place(QPoint(), form.frameSize().boundedTo(screen.size()));
+    place.moveCenter(screen.center());
+    form.move(place.topLeft());
+}
+
+bool DisplayModal(ui::Dialog& form) {
+    try {
+        form.tag.clear();
+        if (!form.load()) return false;
+        if (!form.testAttribute(Qt::WA_Resized)) {
+            form.resize(form.sizeHint().boundedTo(roomFor(form).size()));
+            form.setAttribute(Qt::WA_Resized, false);  // the next showing may need more room
+        }
+        CentreForm(form);
+        form.exec();
+        return form.tag == "OK";
+    } catch (...) {
+        ui::reportCurrent("modVorl", "DisplayModal");
+        form.unload();
+        return false;
+    }
+}
+
+}  // namespace modVorl

@@ -1,0 +1,139 @@
+#include "platform/ui/Questions.h"
+
+#include <QColorDialog>
+#include <QFileDialog>
+#include <QFontDialog>
+#include <QMessageBox>
+
+#include "platform/Files.h"
+#include "platform/Text.h"
+#include "platform/ui/Application.h"
+#include "platform/ui/Colours.h"
+#include "platform/ui/Text.h"
+
+namespace ui {
+namespace {
+
+using questions::Answer;
+using questions::Buttons;
+using questions::Icon;
+
+// Runs a dialog with the usual pointer; true when the user confirmed it.
+bool run(QDialog& dialog) {
+    const bool busy = hasBusyPointer();
+    setBusyPointer(false);
+    const int result = dialog.exec();
+    setBusyPointer(busy);
+    return result == QDialog::Accepted;
+}
+
+// Where a dialog starts; the user's own folder when the wanted one is gone.
+QString startFolder(const std::string& folder) {
+    return QString::fromStdString(files::toMachine(files::folderExists(folder) ? folder : "C:\\"));
+}
+
+// "Pictures|*.png;*.gif|All|*.*" in Qt's form. The Qt dialog matches patterns in any letter case.
+QStringList nameFilters(const std::string& filter) {
+    const std::vector<std::string> pieces = text::split(filter, "|");
+    QStringList filters;
+    for (std::size_t i = 0; i + 1 < pieces.size(); i += 2) {
+        QStringList patterns = toQt(pieces[i + 1]).split(';', Qt::SkipEmptyParts);
+        for (QString& pattern : patterns) pattern = pattern.trimmed() == "*.*" ? "*" : pattern.trimmed();
+        filters += toQt(pieces[i]) + " (" + patterns.join(' ') + ")";
+    }
+    return filters;
+}
+
+std::string pickFile(questions::FileDialog& request, QFileDialog::AcceptMode mode) {
+    QFileDialog dialog(QApplication::activeWindow(), toQt(request.title));
+    // One dialog on every desktop: those of some desktops tell upper from lower case in patterns.
+    dialog.setOption(QFileDialog::DontUseNativeDialog);
+    dialog.setOption(QFileDialog::HideNameFilterDetails);
+    dialog.setAcceptMode(mode);
+    dialog.setFileMode(mode == QFileDialog::AcceptOpen ? QFileDialog::ExistingFile : QFileDialog::AnyFile);
+    dialog.setDefaultSuffix(toQt(request.defaultExtension));
+    const QStringList filters = nameFilters(request.filter);
+    if (!filters.isEmpty()) {
+        dialog.setNameFilters(filters);
+        dialog.selectNameFilter(filters.value(request.filterIndex - 1, filters.front()));
+    }
+    dialog.setDirectory(startFolder(request.folder));
+    if (!request.fileTitle.empty()) dialog.selectFile(toQt(request.fileTitle));
+    if (!run(dialog)) return {};
+
+    for (int i = 0; i < filters.size(); ++i) {
+        if (filters[i].startsWith(dialog.selectedNameFilter() + " (")) request.filterIndex = i + 1;
+    }
+    request.fileName = files::fromMachine(dialog.selectedFiles().front().toStdString());
+    request.fileTitle = request.fileName.substr(request.fileName.rfind('\\') + 1);
+    return request.fileName;
+}
+
+}  // namespace
+
+Answer Asker::ask(const questions::Box& box) {
+    static const QMap<Buttons, QMessageBox::StandardButtons> buttons = {
+        {Buttons::Ok, QMessageBox::Ok},
+        {Buttons::YesNo, QMessageBox::Yes | QMessageBox::No},
+        {Buttons::YesNoCancel, QMessageBox::Yes | QMessageBox::No | QMessageBox::Cancel}};
+    static const QMap<Icon, QMessageBox::Icon> icons = {{Icon::None, QMessageBox::NoIcon},
+                                                        {Icon::Information, QMessageBox::Information},
+                                                        {Icon::Warning, QMessageBox::Warning},
+                                                        {Icon::Error, QMessageBox::Critical}};
+    static const QMap<int, Answer> answers = {{QMessageBox::Ok, Answer::Ok},
+                                              {QMessageBox::Yes, Answer::Yes},
+                                              {QMessageBox::No, Answer::No},
+                                              {QMessageBox::Cancel, Answer::Cancel}};
+    QMessageBox window(icons[box.icon], box.title.empty() ? QApplication::applicationDisplayName() : toQt(box.title),
+                       shownLines(box.text), buttons[box.buttons], QApplication::activeWindow());
+    window.setTextFormat(Qt::PlainText);
+    run(window);
+    return answers[window.standardButton(window.clickedButton())];
+}
+
+std::string Asker::openFile(questions::FileDialog& dialog) {
+    return pickFile(dialog, QFileDialog::AcceptOpen);
+}
+
+std::string Asker::saveFile(questions::FileDialog& dialog) {
+    return pickFile(dialog, QFileDialog::AcceptSave);
+}
+
+std::string Asker::pickFolder(const std::string& title, const std::string& start) {
+    QFileDialog dialog(QApplication::activeWindow(), toQt(title), startFolder(start));
+    dialog.setOption(QFileDialog::DontUseNativeDialog);
+    dialog.setFileMode(QFileDialog::Directory);
+    dialog.setOption(QFileDialog::ShowDirsOnly);
+    if (!run(dialog)) return {};
+    std::string folder = files::fromMachine(dialog.selectedFiles().front().toStdString());
+    const bool root = folder.size() <= 3;
+    if (!root && folder.ends_with('\\')) folder.pop_back();
+    return folder;
+}
+
+bool Asker::pickFont(const std::string& title, FontSettings& settings) {
+    QFont font(toQt(settings.stName), settings.iSize);
+    font.setBold(settings.bBold != kFalse);
+    font.setItalic(settings.bItalic != kFalse);
+    font.setStrikeOut(settings.bStrikethrough != kFalse);
+    font.setUnderline(settings.bUnderline != kFalse);
+    QFontDialog dialog(font, QApplication::activeWindow());
+    dialog.setOption(QFontDialog::DontUseNativeDialog);
+    dialog.setWindowTitle(toQt(title));
+    if (!run(dialog)) return false;
+    font = dialog.selectedFont();
+    settings = {fromQt(font.family()),  number::toInteger(font.pointSizeF()),
+                flag(font.bold()),      flag(font.italic()),
+                flag(font.strikeOut()), flag(font.underline())};
+    return true;
+}
+
+bool Asker::pickColour(Long& number) {
+    QColorDialog dialog(colour(number), QApplication::activeWindow());
+    dialog.setOption(QColorDialog::DontUseNativeDialog);
+    if (!run(dialog)) return false;
+    number = numberOf(dialog.selectedColor());
+    return true;
+}
+
+}  // namespace ui

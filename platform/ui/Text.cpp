@@ -1,0 +1,45 @@
+#include "platform/ui/Text.h"
+
+#include <QToolTip>
+#include <QWidget>
+
+#include "platform/Text.h"
+
+namespace ui {
+
+QString toQt(std::string_view text) {
+    QString result(static_cast<qsizetype>(text.size()), Qt::Uninitialized);
+    QChar* next = result.data();
+    for (const char character : text) *next++ = QChar(text::toUnicode(static_cast<unsigned char>(character)));
+    return result;
+}
+
+std::string fromQt(const QString& text) {
+    std::string result;
+    result.reserve(static_cast<std::size_t>(text.size()));
+    for (const uint character : text.normalized(QString::NormalizationForm_C).toUcs4()) {
+        result += text::fromUnicode(character).value_or('?');
+    }
+    return result;
+}
+
+QString shownLines(std::string_view text) {
+    return toQt(text).replace("\r\n", "\n").replace('\r', '\n');
+}
+
+QString admitted(const QString& typed, QWidget* box) {
+    QString kept, refused;
+    // Accents that come as characters of their own join their letter first.
+    for (const uint character : typed.normalized(QString::NormalizationForm_C).toUcs4()) {
+        QString& side = text::fromUnicode(character) ? kept : refused;
+        side += QString::fromUcs4(reinterpret_cast<const char32_t*>(&character), 1);
+    }
+    if (!refused.isEmpty()) {
+        const QString tip =
+            QString("This box holds Western European characters only. Left out: %1").arg(refused.left(20));
+        QToolTip::showText(box->mapToGlobal(QPoint(0, box->height())), tip.toHtmlEscaped(), box);
+    }
+    return kept;
+}
+
+}  // namespace ui

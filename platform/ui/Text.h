@@ -1,0 +1,21 @@
+// The one way between the program's text (Windows-1252) and the widgets' text.
+#pragma once
+
+#include <QString>
+#include <string>
+#include <string_view>
+
+class QWidget;
+
+namespace ui {
+
+QString toQt(std::string_view text);
+// What Windows-1252 does not hold becomes "?".
+std::string fromQt(const QString& text);
+// Text that shows its lines: CR, LF and CR LF all end one.
+QString shownLines(std::string_view text);
+
+// What a text box lets in of a text that the user typed or pasted. The rest is left out, and a tip at the box says so.
+QString admitted(const QString& typed, QWidget* box);
+
+}  // namespace ui

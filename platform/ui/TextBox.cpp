@@ -1,0 +1,128 @@
+#include "platform/ui/TextBox.h"
+
+#include <QKeyEvent>
+#include <QMimeData>
+#include <QScopedValueRollback>
+#include <QTextDocument>
+#include <QValidator>
+#include <limits>
+
+#include "platform/Text.h"
+#include "platform/ui/Text.h"
+
+namespace ui {
+namespace {
+
+// The code of the character that a key stands for, 0 for a key without one.
+int characterCode(const QKeyEvent& event) {
+    const bool letter = event.key() >= Qt::Key_A && event.key() <= Qt::Key_Z;
+    if (letter && event.modifiers() == Qt::ControlModifier) return event.key() - Qt::Key_A + 1;
+    if (event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter) return '\r';
+    if (event.key() == Qt::Key_Delete || event.text().isEmpty()) return 0;
+    const auto code = text::fromUnicode(event.text().front().unicode());
+    return code ? static_cast<unsigned char>(*code) : 0;
+}
+
+// Asks the box's handler; true when it swallowed the key.
+template <class Box>
+bool swallows(Box& box, const QKeyEvent& event) {
+    int code = characterCode(event);
+    if (code == 0) return false;
+    emit box.keyPress(code);
+    return code == 0;
+}
+
+}  // namespace
+
+// Stands where text comes in by key, paste, drop or input method. Text that the program sets passes as it is.
+class TextBox::Admission : public QValidator {
+  public:
+    explicit Admission(TextBox* box) : QValidator(box), box_(box) {}
+
+    State validate(QString& input, int& position) const override {
+        if (box_->setting_) return Acceptable;
+        const QString behind = oneLine(input.mid(position));
+        input = oneLine(input.left(position));
+        position = static_cast<int>(input.size());
+        input += behind;
+        return Acceptable;
+    }
+
+  private:
+    QString oneLine(const QString& typed) const {
+        return admitted(typed, box_).replace("\r\n", " ").replace('\n', ' ').replace('\r', ' ');
+    }
+    TextBox* box_;
+};
+
+TextBox::TextBox(QWidget* parent) : QLineEdit(parent) {
+    setMaxLength(std::numeric_limits<int>::max());
+    setValidator(new Admission(this));
+    connect(this, &QLineEdit::textChanged, this, [this] {
+        if (setting_) setCursorPosition(0);
+        const QScopedValueRollback ended(setting_, false);
+        emit changed();
+    });
+}
+
+std::string TextBox::text() const {
+    return fromQt(QLineEdit::text());
+}
+
+void TextBox::setText(std::string_view text) {
+    const QString shown = toQt(text);
+    if (shown == QLineEdit::text()) return;
+    const QScopedValueRollback started(setting_, true);
+    QLineEdit::setText(shown);
+}
+
+void TextBox::keyPressEvent(QKeyEvent* event) {
+    if (!swallows(*this, *event)) QLineEdit::keyPressEvent(event);
+}
+
+TextArea::TextArea(QWidget* parent) : QPlainTextEdit(parent) {
+    setTabChangesFocus(true);
+    connect(this, &QPlainTextEdit::textChanged, this, [this] {
+        if (setting_) return;
+        std::string typed = typedText();
+        if (typed == text_) return;
+        text_ = std::move(typed);
+        emit changed();
+    });
+}
+
+void TextArea::setText(std::string_view text) {
+    if (text == text_) return;
+    text_ = text;
+    {
+        const QScopedValueRollback started(setting_, true);
+        setPlainText(shownLines(text));
+    }
+    emit changed();
+}
+
+// The document's plain text would turn protected blanks into common ones.
+std::string TextArea::typedText() const {
+    return fromQt(
+        document()->toRawText().replace(QChar::ParagraphSeparator, "\r\n").replace(QChar::LineSeparator, "\r\n"));
+}
+
+void TextArea::keyPressEvent(QKeyEvent* event) {
+    if (swallows(*this, *event)) return;
+    const QString text = event->text();
+    if (text.isEmpty() || admitted(text, this) == text) QPlainTextEdit::keyPressEvent(event);
+}
+
+void TextArea::inputMethodEvent(QInputMethodEvent* event) {
+    QInputMethodEvent kept(event->preeditString(), event->attributes());
+    kept.setCommitString(admitted(event->commitString(), this), event->replacementStart(), event->replacementLength());
+    QPlainTextEdit::inputMethodEvent(&kept);
+}
+
+void TextArea::insertFromMimeData(const QMimeData* source) {
+    QMimeData kept;
+    kept.setText(admitted(source->text(), this));
+    QPlainTextEdit::insertFromMimeData(&kept);
+}
+
+}  // namespace ui

@@ -1,0 +1,60 @@
+// Boxes for plain text. They hold Windows-1252 and let the user type nothing else.
+#pragma once
+
+#include <QLineEdit>
+#include <QPlainTextEdit>
+#include <string>
+#include <string_view>
+
+namespace ui {
+
+// One line.
+class TextBox : public QLineEdit {
+    Q_OBJECT
+  public:
+    explicit TextBox(QWidget* parent = nullptr);
+
+    std::string text() const;
+    // Raises `changed` at once when the text is another one, and shows its beginning.
+    void setText(std::string_view text);
+
+  signals:
+    void changed();
+    // Before the key does anything. The code is that of the character (Ctrl+A is 1); set to 0, the key is swallowed.
+    void keyPress(int& code);
+
+  protected:
+    void keyPressEvent(QKeyEvent* event) override;
+
+  private:
+    class Admission;
+    bool setting_ = false;
+};
+
+// Several lines, parted by CR LF.
+class TextArea : public QPlainTextEdit {
+    Q_OBJECT
+  public:
+    explicit TextArea(QWidget* parent = nullptr);
+
+    // As it was set, until the user changes it.
+    const std::string& text() const { return text_; }
+    void setText(std::string_view text);
+
+  signals:
+    void changed();
+    void keyPress(int& code);
+
+  protected:
+    void keyPressEvent(QKeyEvent* event) override;
+    void inputMethodEvent(QInputMethodEvent* event) override;
+    void insertFromMimeData(const QMimeData* source) override;
+
+  private:
+    std::string typedText() const;
+
+    std::string text_;
+    bool setting_ = false;
+};
+
+}  // namespace ui

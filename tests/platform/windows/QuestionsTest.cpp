@@ -1,0 +1,171 @@
+#include "platform/ui/Questions.h"
+
+#include <gtest/gtest.h>
+
+#include <QAbstractButton>
+#include <QColorDialog>
+#include <QFileDialog>
+#include <QFontDialog>
+#include <QLineEdit>
+#include <QListView>
+#include <QMessageBox>
+#include <QTest>
+#include <QTimer>
+#include <functional>
+
+#include "platform/Files.h"
+#include "platform/ui/Application.h"
+#include "tests/support/TemporaryPlaces.h"
+
+namespace {
+
+using questions::Answer;
+using questions::Buttons;
+
+// Does something with the dialog that the next question shows.
+template <class Dialog>
+void whenAsked(const std::function<void(Dialog&)>& action) {
+    QTimer::singleShot(0, qApp, [action] {
+        auto* dialog = qobject_cast<Dialog*>(QApplication::activeModalWidget());
+        ASSERT_NE(dialog, nullptr);
+        action(*dialog);
+    });
+}
+
+}  // namespace
+
+TEST(Questions, ABoxAnswersWithItsButtonsAndItsCloseBox) {
+    const struct {
+        Buttons buttons;
+        std::function<void(QMessageBox&)> act;
+        Answer answer;
+    } cases[] = {
+        {Buttons::Ok, [](auto& box) { box.button(QMessageBox::Ok)->click(); }, Answer::Ok},
+        {Buttons::YesNo, [](auto& box) { box.button(QMessageBox::Yes)->click(); }, Answer::Yes},
+        {Buttons::YesNo, [](auto& box) { box.close(); }, Answer::No},
+        {Buttons::YesNoCancel, [](auto& box) { box.button(QMessageBox::No)->click(); }, Answer::No},
+        {Buttons::YesNoCancel, [](auto& box) { box.close(); }, Answer::Cancel},
+        {Buttons::YesNoCancel, [](auto& box) { QTest::keyClick(&box, Qt::Key_Escape); }, Answer::Cancel},
+    };
+    ui::Asker user;
+    for (const auto& row : cases) {
+        whenAsked<QMessageBox>(row.act);
+        EXPECT_EQ(user.ask({"text", "title", row.buttons}), row.answer);
+    }
+}
+
+TEST(Questions, ABoxShowsItsTextAsItIsWithTheUsualPointer) {
+    ui::Asker user;
+    ui::setBusyPointer(true);
+    whenAsked<QMessageBox>([](QMessageBox& box) {
+        EXPECT_EQ(box.text(), "one\ntwo\nthree <b>\u20AC&&");
+        EXPECT_EQ(box.textFormat(), Qt::PlainText);
+        EXPECT_EQ(QGuiApplication::overrideCursor(), nullptr);
+        box.close();
+    });
+    user.ask({"one\rtwo\r\nthree <b>\x80&&", "Warning"});
+    EXPECT_NE(QGuiApplication::overrideCursor(), nullptr);
+    ui::setBusyPointer(false);
+}
+
+class FileQuestions : public InPlaces {
+  protected:
+    ui::Asker user;
+};
+
+TEST_F(FileQuestions, OpenPicksAFileByTheProgramsPaths) {
+    ASSERT_TRUE(files::createFolder("C:\\Pictures"));
+    for (const char* name : {"C:\\Pictures\\One.PNG", "C:\\Pictures\\two.txt"}) ASSERT_TRUE(files::write(name, "x"));
+    questions::FileDialog dialog;
+    dialog.title = "Select";
+    dialog.filter = "Pictures|*.gif;*.png|All Files|*.*";
+    dialog.folder = "c:\\pictures\\";
+    dialog.filterIndex = 2;
+    QStringList offered;
+    whenAsked<QFileDialog>([&](QFileDialog& window) {
+        EXPECT_EQ(window.windowTitle(), "Select");
+        EXPECT_EQ(window.selectedNameFilter(), "All Files");
+        window.selectNameFilter("Pictures (*.gif *.png)");
+        auto* view = window.findChild<QListView*>("listView");
+        EXPECT_TRUE(QTest::qWaitFor([&] { return view->model()->rowCount(view->rootIndex()) > 0; }));
+        for (int row = 0; row < view->model()->rowCount(view->rootIndex()); ++row) {
+            offered += view->model()->index(row, 0, view->rootIndex()).data().toString();
+        }
+        window.findChild<QLineEdit*>()->setText("One.PNG");
+        QMetaObject::invokeMethod(&window, "accept");
+    });
+    EXPECT_EQ(user.openFile(dialog), "C:\\Pictures\\One.PNG");
+    EXPECT_EQ(offered, QStringList{"One.PNG"}) << "patterns match in any letter case";
+    EXPECT_EQ(dialog.fileTitle, "One.PNG");
+    EXPECT_EQ(dialog.filterIndex, 1);
+
+    whenAsked<QFileDialog>([](QFileDialog& window) { window.close(); });
+    EXPECT_EQ(user.openFile(dialog), "");
+    EXPECT_EQ(dialog.fileName, "C:\\Pictures\\One.PNG") << "Cancel leaves the former name";
+}
+
+TEST_F(FileQuestions, SaveAddsTheExtensionAndAsksBeforeItReplaces) {
+    ASSERT_TRUE(files::write("C:\\old.doc", "x"));
+    questions::FileDialog dialog;
+    dialog.folder = "C:\\";
+    dialog.defaultExtension = "doc";
+    const struct {
+        const char *typed, *picked;
+        bool asks;
+    } cases[] = {{"new", "C:\\new.doc", false}, {"old", "", true}};
+    for (const auto& row : cases) {
+        bool asked = false;
+        whenAsked<QFileDialog>([&](QFileDialog& window) {
+            QTimer::singleShot(0, qApp, [&] {
+                auto* box = qobject_cast<QMessageBox*>(QApplication::activeModalWidget());
+                asked = box != nullptr;
+                if (!box) return;
+                box->button(QMessageBox::No)->click();
+                window.close();
+            });
+            window.findChild<QLineEdit*>()->setText(row.typed);
+            QMetaObject::invokeMethod(&window, "accept");
+        });
+        EXPECT_EQ(user.saveFile(dialog), row.picked);
+        EXPECT_EQ(asked, row.asks);
+    }
+}
+
+TEST_F(FileQuestions, AFolderHasNoClosingBackslash) {
+    ASSERT_TRUE(files::createFolder("C:\\Projects"));
+    for (const auto& [start, picked] : {std::pair{"C:\\projects\\", "C:\\Projects"}, {"C:\\", "C:\\"}}) {
+        whenAsked<QFileDialog>([](QFileDialog& window) { QMetaObject::invokeMethod(&window, "accept"); });
+        EXPECT_EQ(user.pickFolder("Select", start), picked);
+    }
+}
+
+TEST(Questions, AFontKeepsWhatTheUserLeaves) {
+    ui::Asker user;
+    FontSettings font{.stName = "DejaVu Sans", .iSize = 12, .bBold = kTrue};
+    const FontSettings former = font;
+    whenAsked<QFontDialog>([](QFontDialog& window) { window.close(); });
+    EXPECT_FALSE(user.pickFont("Select Course Font...", font));
+    EXPECT_EQ(font, former);
+    whenAsked<QFontDialog>([](QFontDialog& window) {
+        EXPECT_EQ(window.windowTitle(), "Select Course Font...");
+        QFont chosen = window.currentFont();
+        EXPECT_TRUE(chosen.bold());
+        chosen.setPointSize(14);
+        window.setCurrentFont(chosen);
+        QMetaObject::invokeMethod(&window, "accept");
+    });
+    EXPECT_TRUE(user.pickFont("Select Course Font...", font));
+    EXPECT_EQ(font, (FontSettings{.stName = "DejaVu Sans", .iSize = 14, .bBold = kTrue}));
+}
+
+TEST(Questions, AColourIsANumberOfTheProgram) {
+    ui::Asker user;
+    Long colour = 0xE89C00;
+    whenAsked<QColorDialog>([](QColorDialog& window) {
+        EXPECT_EQ(window.currentColor(), QColor(0, 156, 232));
+        window.setCurrentColor(QColor(1, 2, 3));
+        QMetaObject::invokeMethod(&window, "accept");
+    });
+    EXPECT_TRUE(user.pickColour(colour));
+    EXPECT_EQ(colour, 0x030201);
+}

@@ -1,0 +1,107 @@
+#include "platform/ui/TextBox.h"
+
+#include <gtest/gtest.h>
+
+#include <QClipboard>
+#include <QGuiApplication>
+#include <QTest>
+#include <QToolTip>
+
+#include "platform/ui/Text.h"
+
+namespace {
+
+std::string everyCharacter() {
+    std::string text;
+    for (int code = 1; code < 256; ++code) text += static_cast<char>(code);
+    return text;
+}
+
+// Types, pastes and composes into either kind of box.
+template <class Box>
+class TextBoxes : public testing::Test {
+  protected:
+    Box box;
+};
+using Kinds = testing::Types<ui::TextBox, ui::TextArea>;
+TYPED_TEST_SUITE(TextBoxes, Kinds);
+
+}  // namespace
+
+TYPED_TEST(TextBoxes, GiveTheTextBackByteForByte) {
+    for (const std::string& text : {everyCharacter(), std::string("a\r\nb\nc\rd"), std::string(40000, 'x')}) {
+        this->box.setText(text);
+        EXPECT_EQ(this->box.text(), text);
+    }
+}
+
+TYPED_TEST(TextBoxes, LetInOnlyWhatTheProjectFileHoldsAndSaySo) {
+    const struct {
+        const char *typed, *kept;
+        bool told;
+    } cases[] = {
+        {"caf\u00E9 \u20AC", "caf\xE9 \x80", false},
+        {"cafe\u0301", "caf\xE9", false},  // the accent as a character of its own
+        {"a\u0151\U0001F600b", "ab", true},
+    };
+    this->box.show();
+    for (const auto& row : cases) {
+        for (const bool pasted : {true, false}) {
+            this->box.setText("");
+            QToolTip::hideText();
+            ASSERT_TRUE(QTest::qWaitFor([] { return !QToolTip::isVisible(); }));
+            if (pasted) {
+                QGuiApplication::clipboard()->setText(row.typed);
+                this->box.paste();
+            } else {
+                QInputMethodEvent composed;
+                composed.setCommitString(row.typed);
+                QApplication::sendEvent(&this->box, &composed);
+            }
+            EXPECT_EQ(this->box.text(), row.kept);
+            EXPECT_EQ(QToolTip::isVisible(), row.told) << row.typed;
+        }
+    }
+}
+
+TYPED_TEST(TextBoxes, AKeyFilterSeesTheCharacterCodeAndMaySwallowTheKey) {
+    std::vector<int> codes;
+    QObject::connect(&this->box, &TypeParam::keyPress, [&](int& code) {
+        codes.push_back(code);
+        if (code == 'x' || code == 22) code = 0;
+    });
+    QGuiApplication::clipboard()->setText("pasted");
+    QTest::keyClicks(&this->box, "ax");
+    QTest::keyClick(&this->box, Qt::Key_V, Qt::ControlModifier);
+    QTest::keyClick(&this->box, Qt::Key_A, Qt::ControlModifier);
+    QTest::keyClick(&this->box, Qt::Key_Left);
+    QTest::keyClick(&this->box, Qt::Key_Backspace);
+    EXPECT_EQ(codes, (std::vector<int>{'a', 'x', 22, 1, 8}));
+    EXPECT_EQ(this->box.text(), "a") << "Left has no character and moved the caret to the start";
+}
+
+TEST(TextBox, ShowsTheBeginningOfATextSetFromCode) {
+    ui::TextBox box;
+    int caret = -1;
+    QObject::connect(&box, &ui::TextBox::changed, [&] { caret = box.cursorPosition(); });
+    box.setText("a long title");
+    EXPECT_EQ(caret, 0);
+    box.setCursorPosition(6);
+    box.setText("a long title");
+    EXPECT_EQ(box.cursorPosition(), 6) << "the same text leaves the caret alone";
+}
+
+TEST(TextBox, LineEndsOfAPastedTextBecomeBlanks) {
+    ui::TextBox box;
+    QGuiApplication::clipboard()->setText("one\r\ntwo\nthree");
+    box.paste();
+    EXPECT_EQ(box.text(), "one two three");
+}
+
+TEST(TextArea, EditedTextPartsItsLinesByCrLfAndKeepsProtectedBlanks) {
+    ui::TextArea area;
+    area.setText("10\xA0kg\nb");
+    area.moveCursor(QTextCursor::End);
+    QTest::keyClick(&area, Qt::Key_Return);
+    EXPECT_EQ(area.text(), "10\xA0kg\r\nb\r\n");
+}
