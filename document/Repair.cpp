@@ -100,7 +100,7 @@ bool RepairArraysAfterLoad(Project& project) {
         type->removeItems(project, diagnosis.items);
         type->removePages(project, diagnosis.pages);
     }
-    return !found.empty();
+    return ArrayTest(project) || !found.empty();
 }
 
 bool ArrayTest(Project& project) {

@@ -21,11 +21,9 @@ std::vector<ArrayDiagnosis> gDiagnose_ProjectArrays(const Project& project);
 
 }  // namespace modDiagnostics
 
-// Both belong to every opening, in this order. They return whether they changed the project, which then opens as one
-// with unsaved changes.
-
-// Removes what the diagnosis finds; its error 9 means "This project appears to be corrupted".
+// Belongs to every opening: removes what the diagnosis finds, then runs the structural check. True when it changed the
+// project, which then opens as one with unsaved changes. Error 9 means "This project appears to be corrupted".
 bool RepairArraysAfterLoad(Project& project);
 // The structural check: removes the records without a page and the items without a record, of every template, and puts
-// a section in front of pages that have none.
+// a section in front of pages that have none. True when it changed the project.
 bool ArrayTest(Project& project);

@@ -46,7 +46,7 @@ TEST(Repair, RemovesRecordsThatLostTheirLink) {
         EXPECT_EQ(project.arrMCQ.count(), pages);
         EXPECT_EQ(project.arrMCQItems.count(), answers);
         expectAnswersAtTheirQuestions(project);
-        EXPECT_FALSE(ArrayTest(project)) << "nothing is left for the structural check";
+        EXPECT_FALSE(RepairArraysAfterLoad(project)) << "something is left to repair";
     }
 }
 
@@ -54,7 +54,6 @@ TEST(Repair, LeavesASoundProjectAlone) {
     Project project = questions();
     const Project before = project;
     EXPECT_FALSE(RepairArraysAfterLoad(project));
-    EXPECT_FALSE(ArrayTest(project));
     EXPECT_EQ(project, before);
 }
 
@@ -77,28 +76,27 @@ TEST(Repair, ChecksTheItemsOfTheNewerTemplatesToo) {
     for (const Integer owner : {1, 0, 7, 2}) project.arrJUKEBOXItems.append({.iOwner = owner, .iOrder = 1});
     for (const Integer item : {1, 2, 4, 5}) project.arrJUKEBOXPictures.append({.iOwner = item, .iOrder = 1});
     project.arrJUKEBOXPictures[3].stCaption = "of the second page";
-    EXPECT_FALSE(RepairArraysAfterLoad(project));
-    EXPECT_TRUE(ArrayTest(project));
+    EXPECT_TRUE(RepairArraysAfterLoad(project));
     ASSERT_EQ(project.arrJUKEBOXItems.count(), 2);
     ASSERT_EQ(project.arrJUKEBOXPictures.count(), 2);
     EXPECT_EQ(project.arrJUKEBOXPictures[2].iOwner, 2);
     EXPECT_EQ(project.arrJUKEBOXPictures[2].stCaption, "of the second page");
 
     project.arrJUKEBOX[1].iPageIndex = -5;
-    EXPECT_TRUE(ArrayTest(project));
+    EXPECT_TRUE(RepairArraysAfterLoad(project));
     ASSERT_EQ(project.arrJUKEBOXPictures.count(), 1);
     EXPECT_EQ(project.arrJUKEBOXPictures[1].stCaption, "of the second page");
 }
 
 TEST(Repair, GivesEveryPageASectionAndEveryEntryAKind) {
     Project project = smallCourse("P1 S1 P2");
-    EXPECT_TRUE(ArrayTest(project));
+    EXPECT_TRUE(RepairArraysAfterLoad(project));
     EXPECT_EQ(titlesOf(project), "New Section P1 S1 P2");
     EXPECT_EQ(findInMain(project, 2, MCQ), 1);
 
     project.arrPageIndex[3].Kind = 7;
     project.arrPageIndex[4].Kind = ROOT_ENTRY;
-    EXPECT_TRUE(ArrayTest(project));
+    EXPECT_TRUE(RepairArraysAfterLoad(project));
     EXPECT_EQ(project.arrPageIndex[3].Kind, SECTION_ENTRY);
     EXPECT_EQ(project.arrPageIndex[4].Kind, PAGE_ENTRY);
 }
