@@ -25,10 +25,10 @@ class TemporaryPlaces {
     }
     TemporaryPlaces(const TemporaryPlaces&) = delete;
 
-    // The installation that the source tree holds, for a test that needs its files. It is read only by convention.
+    // The installation of this build, for a test that needs its files. It is read only by convention.
     void useRealInstallation() {
         files::Places places = files::places();
-        places.installation = BRISA_SOURCE_DIR "/installation";
+        places.installation = former_.installation;
         files::setPlaces(places);
     }
     // A path of the machine below the folder that holds the three.
