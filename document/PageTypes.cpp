@@ -8,12 +8,14 @@
 
 namespace {
 
-// A list is a member of Project. Each template has one of pages, and may have one of items, which the pages own, and one
-// below that, which the items own. The functions here walk such a chain of lists.
+// A list is a member of Project. Each template has one of pages, and may have one of items, which the pages own, and
+// one below that, which the items own. The functions here walk such a chain of lists.
 
-template <auto list> using RecordIn = typename std::remove_cvref_t<decltype(std::declval<Project&>().*list)>::value_type;
+template <auto list>
+using RecordIn = typename std::remove_cvref_t<decltype(std::declval<Project&>().*list)>::value_type;
 
-template <class Item> auto& orderOf(Item& item) {
+template <class Item>
+auto& orderOf(Item& item) {
     if constexpr (requires { item.iItemNo; }) {
         return item.iItemNo;
     } else {
@@ -22,21 +24,29 @@ template <class Item> auto& orderOf(Item& item) {
 }
 
 // Keeps the records that `stays` accepts; the result tells where each one went, 0 for the removed.
-template <class T, class Stays> std::vector<int> keep(Records<T>& records, Stays stays) {
+template <class T, class Stays>
+std::vector<int> keep(Records<T>& records, Stays stays) {
     std::vector<int> went(records.count() + 1, 0);
-    Records<T> kept;
+    int last = 0;
     for (int i = 1; i <= records.upperBound(); ++i) {
-        if (stays(i, records[i])) went[i] = kept.append(std::move(records[i]));
+        if (!stays(i, records[i])) continue;
+        went[i] = ++last;
+        if (last != i) records[last] = std::move(records[i]);
     }
-    records = std::move(kept);
+    records.remove(last + 1, records.upperBound());
     return went;
 }
 
-// Owned records go where their owners went, and away with those that went away.
-template <auto list, auto... below> void followOwners(Project& project, const std::vector<int>& owners) {
+auto notAmong(const std::vector<int>& positions) {
+    return [&](int i, const auto&) { return !std::binary_search(positions.begin(), positions.end(), i); };
+}
+
+// Owned records go where their owners went, and away with those that went away or never were.
+template <auto list, auto... below>
+void followOwners(Project& project, const std::vector<int>& owners) {
     const auto went = keep(project.*list, [&](int, auto& record) {
-        if (record.iOwner < 1 || record.iOwner >= static_cast<int>(owners.size())) return true;
-        record.iOwner = static_cast<Integer>(owners[record.iOwner]);
+        const bool known = record.iOwner >= 1 && record.iOwner < static_cast<int>(owners.size());
+        record.iOwner = known ? static_cast<Integer>(owners[record.iOwner]) : Integer(0);
         return record.iOwner != 0;
     });
     if constexpr (sizeof...(below) > 0) followOwners<below...>(project, went);
@@ -116,14 +126,18 @@ struct Row {
             page.iPageIndex = number::toInteger(moved[page.iPageIndex]);
             removed = removed || page.iPageIndex == PageType::kRemoved;
         }
-        if (removed) removePages(project, [](int, const auto& page) { return page.iPageIndex != PageType::kRemoved; });
+        if (removed) keepPages(project, [](int, const auto& page) { return page.iPageIndex != PageType::kRemoved; });
     }
-    template <class Stays> static void removePages(Project& project, Stays stays) {
+    template <class Stays>
+    static void keepPages(Project& project, Stays stays) {
         const auto went = keep(project.*pages, stays);
         if constexpr (sizeof...(owned) > 0) followOwners<owned...>(project, went);
     }
-    static void removePage(Project& project, int position) {
-        removePages(project, [&](int i, const auto&) { return i != position; });
+    static bool removePages(Project& project, const std::vector<int>& positions) {
+        const auto count = [&] { return ((project.*pages).count() + ... + (project.*owned).count()); };
+        const int before = count();
+        keepPages(project, notAmong(positions));
+        return count() != before;
     }
 
     static std::vector<PageType::Link> pageLinks(const Project& project) {
@@ -134,18 +148,22 @@ struct Row {
     static std::vector<PageType::Link> itemLinks(const Project& project) {
         std::vector<PageType::Link> links;
         if constexpr (sizeof...(owned) > 0) {
-            for (const auto& item : project.*std::get<0>(std::tuple(owned...))) links.push_back({item.iOwner, orderOf(item)});
+            for (const auto& item : project.*std::get<0>(std::tuple(owned...)))
+                links.push_back({item.iOwner, orderOf(item)});
         }
         return links;
     }
-    static void removeItem(Project& project, int position) { removeItemOf<owned...>(project, position); }
-    template <auto items, auto... below> static void removeItemOf(Project& project, int position) {
-        const auto went = keep(project.*items, [&](int i, const auto&) { return i != position; });
+    static void removeItems(Project& project, const std::vector<int>& positions) {
+        if constexpr (sizeof...(owned) > 0) removeFrom<owned...>(project, positions);
+    }
+    template <auto items, auto... below>
+    static void removeFrom(Project& project, const std::vector<int>& positions) {
+        const auto went = keep(project.*items, notAmong(positions));
         if constexpr (sizeof...(below) > 0) followOwners<below...>(project, went);
     }
-    template <class...> static void removeItemOf(Project&, int) {}
 
-    template <class File, class AnyProject> static void exchange(File& file, AnyProject& project) {
+    template <class File, class AnyProject>
+    static void exchange(File& file, AnyProject& project) {
         const bool any = file.list(project.*pages, [](const auto& page) { return page.iPageIndex; });
         if constexpr (sizeof...(owned) > 0) {
             const auto pageOf = [&](int owner) {
@@ -158,8 +176,8 @@ struct Row {
     static void read(FieldReader& file, Project& project) { exchange(file, project); }
     static void write(FieldWriter& file, const Project& project) { exchange(file, project); }
 
-    static constexpr PageType type{templateCode, firstVersion, find,       add,        copy, movePages, pageLinks,
-                                   itemLinks,    removePage,   removeItem, read,       write};
+    static constexpr PageType type{templateCode, firstVersion, find,        add,         copy, movePages,
+                                   pageLinks,    itemLinks,    removePages, removeItems, read, write};
 };
 
 template <TemplateCode code, auto pages, auto... owned>
@@ -169,13 +187,34 @@ constexpr PageType newerRow = Row<code, since, EmptyBlock::EndsAtOnce, pages, ow
 
 constexpr std::array kPageTypes{
     row<MCQ, &Project::arrMCQ, &Project::arrMCQItems>,
+    row<INTRO, &Project::arrINTRO>,
+    row<OPEN_IN, &Project::arrOPEN_IN>,
+    row<OPENFEED, &Project::arrOPENFEED>,
+    row<TEXT, &Project::arrTEXT>,
+    row<TEXTGRAPH, &Project::arrTEXTGRAPH>,
+    row<HOTTEXT, &Project::arrHOTTEXT, &Project::arrHOTTEXTItems>,
+    row<CLICKGRAPH, &Project::arrCLICKGRAPH, &Project::arrCLICKGRAPHItems>,
+    row<SELECTLIST, &Project::arrSELECTLIST, &Project::arrSELECTLISTItems>,
+    row<DRAGDROP, &Project::arrDRAGDROP, &Project::arrDRAGDROPItems>,
+    row<MOVIE, &Project::arrMOVIE>,
+    row<SINGLECOL, &Project::arrSINGLECOL, &Project::arrSINGLECOLItems>,
+    row<FLASH, &Project::arrFLASH>,
+    row<FLASH_TEXT, &Project::arrFLASH_TEXT>,
+    row<YOUTUBE, &Project::arrYOUTUBE>,
+    newerRow<QUIZRESULTS, Version::d5, &Project::arrQUIZRESULTS>,
+    newerRow<JUKEBOX, Version::a6, &Project::arrJUKEBOX, &Project::arrJUKEBOXItems, &Project::arrJUKEBOXPictures>,
+    newerRow<TIMELINE, Version::a6, &Project::arrTIMELINE, &Project::arrTIMELINEItems>,
+    newerRow<FILLGAP, Version::a6, &Project::arrFILLGAP>,
 };
 
 }  // namespace
 
-std::span<const PageType> pageTypes() { return kPageTypes; }
+std::span<const PageType> pageTypes() {
+    return kPageTypes;
+}
 
 const PageType* pageType(int code) {
-    const auto row = std::find_if(kPageTypes.begin(), kPageTypes.end(), [&](const PageType& type) { return type.code == code; });
+    const auto row =
+        std::find_if(kPageTypes.begin(), kPageTypes.end(), [&](const PageType& type) { return type.code == code; });
     return row == kPageTypes.end() ? nullptr : &*row;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <vector>
 
 #include "document/PageTypes.h"
 #include "platform/Text.h"
@@ -23,11 +24,16 @@ constexpr Tag kTags[] = {{"v5", Version::v5}, {"x5", Version::x5}, {"z5", Versio
 
 std::string_view tagOf(int code) {
     switch (code) {
-        case kFormat64: return "d6";
-        case kFormat60: return "c6";
-        case kFormat54: return "d5";
-        case kFormat53: return "b5";
-        default: return "a5";
+        case kFormat64:
+            return "d6";
+        case kFormat60:
+            return "c6";
+        case kFormat54:
+            return "d5";
+        case kFormat53:
+            return "b5";
+        default:
+            return "a5";
     }
 }
 
@@ -38,65 +44,44 @@ Version versionOf(std::string_view header) {
     throw UnknownFile();
 }
 
-template <class File, RecordOf<ProjectHeader> Header> void fields(File& file, Header& header) {
-    auto& font = header.CourseFont;
-    file(header.stAuthor, font.stName, font.bBold, font.bItalic, font.bStrikethrough, font.bUnderline, font.iSize);
-    file(header.Logo.stFile, header.Logo.stAlt);
-    file.since(Version::x5, header.bResizeLogo, kTrue);
-    file(header.stFrontTitle);
-    file.since(Version::b5, header.stFrontInstruction, ProjectHeader().stFrontInstruction);
-    file.since(Version::b5, header.stHelpFile, "");
-    file.since(Version::b5, header.iSpare1, 0);
-    file.since(Version::b5, header.lngColour1, 0);
-    file.since(Version::b5, header.lngColour2, 0);
-    file.since(Version::b5, header.lngColour3, 0);
-    file.since(Version::b5, header.lngColour4, 0);
-    file.since(Version::b5, header.bShowPrint, kTrue);
-    file.since(Version::b5, header.stCookieExtra, "");
-    file(header.stFrontDescription, header.iDesign, header.bAudio, header.iWindowsFade);
-    file.since(Version::c5, header.bAccess, kFalse);
-    file.since(Version::c5, header.bIncludeAllFiles, kFalse);
-    file.since(Version::d5, header.iSpare2, kTrue);
-    file.since(Version::e5, header.bIncludeAllImages, kFalse);
-    file.since(Version::e5, header.iMenuStyle, 2);
-    file.since(Version::e5, header.stSpare3, "");
-    file.since(Version::a6, header.bSectionMove, kTrue);
-    file.since(Version::a6, header.bButtonRollover, kTrue);
-    file.since(Version::a6, header.stManifestTitle, "");
-    file.since(Version::a6, header.stSpare4, "");
-    file.since(Version::a6, header.iSpare5, 0);
-    file.since(Version::c6, header.iBookmarking, 1);
-    file.since(Version::d6, header.stReviewNotes, "");
-}
-
-template <class File, RecordOf<PageEntry> Entry> void fields(File& file, Entry& entry) {
-    file(entry.Title);
-    file.since(Version::e5, entry.Description, "");
-    file(entry.Kind, entry.TemplateType, entry.iReserved, entry.Expanded);
-}
-
 // The texts in the order of the file; each row tells from which version code on the block holds it.
 struct TextRow {
     ButtonText field;
     int sinceCode;
 };
 constexpr TextRow kTextRows[] = {
-    {ALT_CLOSETHECOURSE, 1},          {ALT_GLOSSARY, 1},
-    {ALT_GOBACKTOPREVIOUS, 1},        {ALT_GOFORWARDTONEXT, 1},
-    {ALT_POWEREDBY, 1},               {ALT_PRINTPAGE, 1},
-    {ALT_RETURNTOTHEMENU, 1},         {ALT_VIEWCOURSEGLOSSARY, 1},
-    {ALT_VIEWEXTERNALGLOSSARY, 1},    {ALT_VIEWHELPPAGE, 1},
-    {ALT_CONFIRM, 1},                 {TEMP_CLICKABLE_GRAPHIC, 1},
-    {TEMP_DRAG_AND_DROP, 1},          {TEMP_SINGLE_COL_DRAG_AND_DROP, 1},
-    {TEMP_FLASH_TEXT, 1},             {TEMP_HOT_TEXT, 1},
-    {TEMP_INTRO_AND_SUMMARY, 1},      {TEMP_MULTIPLE_CHOICE_WITH_FEEDBACK, 1},
-    {TEMP_MOVIE, 1},                  {TEMP_OPEN_INPUT, 1},
-    {TEMP_OPEN_INPUT_FEEDBACK, 1},    {TEMP_SELECT_LIST_WITH_FEEDBACK, 1},
-    {TEMP_TEXT_ONLY, 1},              {TEMP_TEXT_AND_GRAPHICS, 1},
-    {TEMP_YOUTUBE, 1},                {TEMP_QUIZRESULTS, 1},
-    {TEMP_MISSINGWORDS, 59},          {TEMP_JUKEBOX, 59},
-    {TEMP_TIMELINE, 59},              {ALT_GOBACKTOPREVIOUSSECT, 57},
-    {ALT_GOFORWARDTONEXTSECT, 57},    {ALT_ACCESSIBILITY, 58},
+    {ALT_CLOSETHECOURSE, 1},
+    {ALT_GLOSSARY, 1},
+    {ALT_GOBACKTOPREVIOUS, 1},
+    {ALT_GOFORWARDTONEXT, 1},
+    {ALT_POWEREDBY, 1},
+    {ALT_PRINTPAGE, 1},
+    {ALT_RETURNTOTHEMENU, 1},
+    {ALT_VIEWCOURSEGLOSSARY, 1},
+    {ALT_VIEWEXTERNALGLOSSARY, 1},
+    {ALT_VIEWHELPPAGE, 1},
+    {ALT_CONFIRM, 1},
+    {TEMP_CLICKABLE_GRAPHIC, 1},
+    {TEMP_DRAG_AND_DROP, 1},
+    {TEMP_SINGLE_COL_DRAG_AND_DROP, 1},
+    {TEMP_FLASH_TEXT, 1},
+    {TEMP_HOT_TEXT, 1},
+    {TEMP_INTRO_AND_SUMMARY, 1},
+    {TEMP_MULTIPLE_CHOICE_WITH_FEEDBACK, 1},
+    {TEMP_MOVIE, 1},
+    {TEMP_OPEN_INPUT, 1},
+    {TEMP_OPEN_INPUT_FEEDBACK, 1},
+    {TEMP_SELECT_LIST_WITH_FEEDBACK, 1},
+    {TEMP_TEXT_ONLY, 1},
+    {TEMP_TEXT_AND_GRAPHICS, 1},
+    {TEMP_YOUTUBE, 1},
+    {TEMP_QUIZRESULTS, 1},
+    {TEMP_MISSINGWORDS, 59},
+    {TEMP_JUKEBOX, 59},
+    {TEMP_TIMELINE, 59},
+    {ALT_GOBACKTOPREVIOUSSECT, 57},
+    {ALT_GOFORWARDTONEXTSECT, 57},
+    {ALT_ACCESSIBILITY, 58},
 };
 static_assert(std::size(kTextRows) == BUTTON_TEXT_COUNT);
 
@@ -120,7 +105,8 @@ void readTexts(FieldReader& file, ButtonTexts& texts) {
     }
 }
 
-template <class File, class AnyProject> void exchangeGlossary(File& file, AnyProject& project) {
+template <class File, class AnyProject>
+void exchangeGlossary(File& file, AnyProject& project) {
     file(project.recProject.iGlossaryKind, project.recProject.stGlossaryAddress);
     file.list(project.arrGlossary, [](const GlossaryEntry&) { return -1; });
 }
@@ -146,25 +132,31 @@ void readBlocks(FieldReader& file, Project& project) {
     }
 }
 
+void addMissingQuizResults(Project& project) {
+    std::vector<int> pages;
+    for (int i = 0; i <= project.arrPageIndex.upperBound(); ++i) {
+        if (project.arrPageIndex[i].TemplateType == QUIZRESULTS) pages.push_back(i);
+    }
+    modPage_QUIZRESULTS::HardDisk_FileGet_QUIZRESULTS_GetMissing(pages, project.arrQUIZRESULTS);
+}
+
 // The index is stored by its upper bound, one less than the count.
 void writeIndex(FieldWriter& file, const Project& project) {
     file.number(project.arrPageIndex.upperBound());
-    for (const PageEntry& entry : project.arrPageIndex) fields(file, entry);
+    for (int i = 0; i <= project.arrPageIndex.upperBound(); ++i) {
+        file.onPage(i);
+        fields(file, project.arrPageIndex[i]);
+    }
+    file.onPage(-1);
 }
 
 void readIndex(FieldReader& file, Project& project) {
     const int last = file.number(0);
     if (last < 0) throw DamagedFile();
-    for (int i = 0; i <= last; ++i) {
-        PageEntry entry;
-        fields(file, entry);
-        project.arrPageIndex.append(std::move(entry));
-    }
+    file.records(project.arrPageIndex, last + 1);
 }
 
-}  // namespace
-
-std::string writeProject(const Project& project, int code) {
+FieldWriter written(const Project& project, int code) {
     FieldWriter file;
     const std::string header = std::string(kHeaderStart).append(tagOf(code)).append(kHeaderEnd);
     file.setVersion(versionOf(header));
@@ -179,7 +171,18 @@ std::string writeProject(const Project& project, int code) {
         file.number(0);
     }
     file(kFooter);
-    return file.bytes();
+    return file;
+}
+
+}  // namespace
+
+std::string writeProject(const Project& project, int code) {
+    return written(project, code).bytes();
+}
+
+std::string writeProject(const Project& project) {
+    FieldWriter file = written(project, kFormat60);
+    return file.leftOut() ? writeProject(project, kFormat64) : std::move(file).bytes();
 }
 
 Project readProject(std::string_view bytes, const ButtonTexts& defaults) {
@@ -197,6 +200,7 @@ Project readProject(std::string_view bytes, const ButtonTexts& defaults) {
     fields(file, project.recProject);
     readIndex(file, project);
     readBlocks(file, project);
+    addMissingQuizResults(project);
     for (int i = 0; i < kReservedNumbers; ++i) file.number(0);
     readTexts(file, project.recButtonTexts);
     std::string footer;

@@ -21,6 +21,8 @@ class UnknownFile : public std::runtime_error {
 
 // Raises TextTooLong or RuntimeError when the project does not fit the format.
 std::string writeProject(const Project& project, int code);
+// In the format of an ordinary save: 60, or 64 when the project holds something that only that has room for.
+std::string writeProject(const Project& project);
 
 // Raises UnknownFile or DamagedFile. Button texts that the file lacks come from `defaults`.
 Project readProject(std::string_view bytes, const ButtonTexts& defaults);

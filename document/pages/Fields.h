@@ -1,5 +1,5 @@
-// Reads and writes the fields of a project file. A record names its fields once, in a function fields(file, record) that
-// serves both directions: reading fills the record, writing gets it as const.
+// Reads and writes the fields of a project file. A record names its fields once, in a function fields(file, record)
+// that serves both directions: reading fills the record, writing gets it as const.
 #pragma once
 
 #include <concepts>
@@ -37,6 +37,16 @@ class TextTooLong : public std::runtime_error {
 template <class T, class Record>
 concept RecordOf = std::same_as<std::remove_const_t<T>, Record>;
 
+// What a field is worth in files that lack it: a value, or what a function computes.
+template <class Value, class Default>
+Value absent(Default&& otherwise) {
+    if constexpr (std::is_invocable_v<Default>) {
+        return static_cast<Value>(otherwise());
+    } else {
+        return static_cast<Value>(otherwise);
+    }
+}
+
 class FieldReader {
   public:
     static constexpr bool kReading = true;
@@ -46,15 +56,23 @@ class FieldReader {
     bool since(Version version) const { return version_ >= version; }
 
     // One field after the other, each in the form of its type.
-    template <class... Values> void operator()(Values&... values) { (read(values), ...); }
-    // A field that older files lack: those give it the value, or what the function computes.
-    template <class Value, class Default> void since(Version version, Value& value, Default&& otherwise) {
+    template <class... Values>
+    void operator()(Values&... values) {
+        (read(values), ...);
+    }
+    // Fields that older files lack: 0 and empty there.
+    template <class Value, class... More>
+    void since(Version version, Value& value, More&... more) {
+        sinceOr(version, value, Value());
+        if constexpr (sizeof...(more) > 0) since(version, more...);
+    }
+    // A field that older files lack, with another value there.
+    template <class Value, class Default>
+    void sinceOr(Version version, Value& value, Default&& otherwise) {
         if (since(version)) {
             read(value);
-        } else if constexpr (std::is_invocable_v<Default>) {
-            value = static_cast<Value>(otherwise());
         } else {
-            value = std::forward<Default>(otherwise);
+            value = absent<Value>(otherwise);
         }
     }
     // A number that stands in the file but in no record, such as a count.
@@ -64,19 +82,23 @@ class FieldReader {
         return value;
     }
     // A count, then the records; false when there are none.
-    template <class T, int First, class PageOf> bool list(Records<T, First>& records, PageOf&&) {
-        const int count = number(0);
+    template <class T, class PageOf>
+    bool list(Records<T>& records, PageOf&&) {
+        this->records(records, number(0));
+        return !records.empty();
+    }
+    // As many records as the file has told before.
+    template <class T, int First>
+    void records(Records<T, First>& records, int count) {
         // Every record has at least one field: a count beyond the bytes left is damage, not a reason to ask for memory.
-        if (count < 0 || count > static_cast<int>((bytes_.size() - position_) / sizeof(Integer))) throw DamagedFile();
+        if (count < 0 || count * sizeof(Integer) > bytes_.size() - position_) throw DamagedFile();
         records.clear();
         for (int i = 0; i < count; ++i) {
             T record{};
             fields(*this, record);
             records.append(std::move(record));
         }
-        return count > 0;
     }
-    bool atEnd() const { return position_ >= bytes_.size(); }
 
   private:
     std::string_view take(std::size_t length) {
@@ -102,9 +124,22 @@ class FieldWriter {
     void setVersion(Version version) { version_ = version; }
     bool since(Version version) const { return version_ >= version; }
 
-    template <class... Values> void operator()(const Values&... values) { (write(values), ...); }
-    template <class Value, class Default> void since(Version version, const Value& value, Default&&) {
-        if (since(version)) write(value);
+    template <class... Values>
+    void operator()(const Values&... values) {
+        (write(values), ...);
+    }
+    template <class Value, class... More>
+    void since(Version version, const Value& value, const More&... more) {
+        sinceOr(version, value, Value());
+        if constexpr (sizeof...(more) > 0) since(version, more...);
+    }
+    template <class Value, class Default>
+    void sinceOr(Version version, const Value& value, Default&& otherwise) {
+        if (since(version)) {
+            write(value);
+        } else if (!leftOut_) {
+            leftOut_ = !reads(value, absent<Value>(otherwise));
+        }
     }
     Integer number(int written) {
         const Integer value = ::number::toInteger(written);
@@ -112,18 +147,34 @@ class FieldWriter {
         return value;
     }
     // `pageOf` tells the page of a record, for the message when one of its texts is too long.
-    template <class T, int First, class PageOf> bool list(const Records<T, First>& records, PageOf&& pageOf) {
+    template <class T, class PageOf>
+    bool list(const Records<T>& records, PageOf&& pageOf) {
         number(records.count());
         for (const T& record : records) {
-            pageIndex_ = pageOf(record);
+            onPage(pageOf(record));
             fields(*this, record);
         }
-        pageIndex_ = -1;
+        onPage(-1);
         return !records.empty();
     }
-    const std::string& bytes() const { return bytes_; }
+    template <class T, int First>
+    void records(const Records<T, First>& records, int /*count*/) {
+        for (const T& record : records) fields(*this, record);
+    }
+    // The page that the next texts stand on; -1 for the project itself.
+    void onPage(int pageIndex) { pageIndex_ = pageIndex; }
+
+    std::string bytes() && { return std::move(bytes_); }
+    // Whether a value had no room in this version, and will be another one when the file is read.
+    bool leftOut() const { return leftOut_; }
 
   private:
+    template <class Value>
+    static bool reads(const Value& value, const Value& readBack) {
+        return value == readBack;
+    }
+    static bool reads(const std::string& value, const std::string& readBack);
+
     void write(Integer value);
     void write(Long value);
     void write(double value);
@@ -133,4 +184,5 @@ class FieldWriter {
     std::string bytes_;
     Version version_ = Version::d6;
     int pageIndex_ = -1;
+    bool leftOut_ = false;
 };

@@ -10,6 +10,7 @@ struct GlossaryEntry {
     bool operator==(const GlossaryEntry&) const = default;
 };
 
-template <class File, RecordOf<GlossaryEntry> Entry> void fields(File& file, Entry& entry) {
+template <class File, RecordOf<GlossaryEntry> Entry>
+void fields(File& file, Entry& entry) {
     file(entry.stTerm, entry.stDefinition);
 }

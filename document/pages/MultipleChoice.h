@@ -2,6 +2,8 @@
 #pragma once
 
 #include "document/pages/Fields.h"
+#include "document/pages/Lists.h"
+#include "document/pages/LockMode.h"
 #include "document/pages/PageImage.h"
 
 struct MCQRecord {
@@ -12,12 +14,12 @@ struct MCQRecord {
     std::string stFinalFeedback;    // rich text
     std::string stAudio;            // file name in the user images
     Integer bLockForward = kFalse;  // older files derive iLockMode from it
-    Integer iLockMode = 0;          // 0 no lock, to 4
+    Integer iLockMode = 0;          // a LockMode
     Integer iBlankLines = 0;
     std::string stAltContent;  // for accessible publishing, rich text
     Integer bCountsToScore = kFalse;
     Integer iReserved = 0;
-    std::string stReserved;
+    std::string stReserved;  // review notes
 
     bool operator==(const MCQRecord&) const = default;
 };
@@ -32,19 +34,33 @@ struct MCQItemRecord {
     bool operator==(const MCQItemRecord&) const = default;
 };
 
-template <class File, RecordOf<MCQRecord> Page> void fields(File& file, Page& page) {
+template <class File, RecordOf<MCQRecord> Page>
+void fields(File& file, Page& page) {
     file(page.iPageIndex, page.stText, page.iMaxAttempts, page.Image.stFile, page.Image.stAlt);
-    file.since(Version::d6, page.Image.iEffect, 0);
+    file.since(Version::d6, page.Image.iEffect);
     file(page.stFinalFeedback, page.stAudio);
-    file.since(Version::b5, page.bLockForward, kFalse);
-    file.since(Version::b5, page.iBlankLines, 0);
-    file.since(Version::c5, page.stAltContent, "");
-    file.since(Version::d5, page.bCountsToScore, kFalse);
-    file.since(Version::c6, page.iLockMode, [&] { return page.bLockForward == kTrue ? 2 : 0; });
-    file.since(Version::d6, page.iReserved, 0);
-    file.since(Version::d6, page.stReserved, "");
+    file.since(Version::b5, page.bLockForward, page.iBlankLines);
+    file.since(Version::c5, page.stAltContent);
+    file.since(Version::d5, page.bCountsToScore);
+    file.sinceOr(Version::c6, page.iLockMode, [&] { return lockModeOf(page.bLockForward); });
+    file.since(Version::d6, page.iReserved, page.stReserved);
 }
 
-template <class File, RecordOf<MCQItemRecord> Item> void fields(File& file, Item& item) {
+template <class File, RecordOf<MCQItemRecord> Item>
+void fields(File& file, Item& item) {
     file(item.iOwner, item.stText, item.stFeedback, item.bCorrect, item.iOrder);
 }
+
+namespace modPage_MCQ {
+
+// The pages with a picture.
+inline int DoArrayFind_MULTIPLE_CHOICE_WITH_FEEDBACK(const Records<MCQRecord>& pages) {
+    return lists::countWith(pages, &MCQRecord::Image);
+}
+
+// Puts the answers of one page in display order and names the right ones: "2_4_".
+inline std::string gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK_ReOrder(Records<MCQItemRecord>& answers) {
+    return lists::orderChoices(answers, "_");
+}
+
+}  // namespace modPage_MCQ

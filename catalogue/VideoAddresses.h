@@ -1,0 +1,8 @@
+// How the program recognises the videos that pages embed by their addresses.
+#pragma once
+
+#include <string_view>
+
+// A part of every address of the online video catalogue.
+inline constexpr std::string_view kVideoCatalogue = ".brisa.example/CVTV/videos/";
+inline constexpr std::string_view kYouTubeShortLink = "://youtu.be/";

@@ -1,0 +1,105 @@
+// What the page templates do with their own lists: ordering, counting, removing single items.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "document/Project.h"
+#include "platform/Machine.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+template <class Records, class Member>
+auto column(const Records& records, Member member) {
+    std::vector<std::remove_cvref_t<decltype((*records.begin()).*member)>> values;
+    for (const auto& record : records) values.push_back(record.*member);
+    return values;
+}
+
+}  // namespace
+
+TEST(PageLists, ChoicesStandInDisplayOrderAndNameTheRightOnes) {
+    Records<MCQItemRecord> answers{{.stText = "c", .bCorrect = kTrue, .iOrder = 3},
+                                   {.stText = "a", .bCorrect = kTrue, .iOrder = 1},
+                                   {.stText = "b", .iOrder = 2},
+                                   {.stText = "b again", .iOrder = 2}};
+    EXPECT_EQ(modPage_MCQ::gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK_ReOrder(answers), "1_3_");
+    EXPECT_THAT(column(answers, &MCQItemRecord::stText), ElementsAre("a", "b", "b again", "c"));
+
+    Records<SELECTLISTItemRecord> options{{.iOrder = 2, .bCorrect = kTrue}, {.iOrder = 1, .bCorrect = kTrue}};
+    EXPECT_EQ(modPage_SELECTLIST::gWriteHTML_SELECT_LIST_WITH_FEEDBACK_ReOrder(options, ","), "1,2,");
+}
+
+TEST(PageLists, DragAndDropLeavesOutWhatLiesBehindAGap) {
+    const auto order = [](std::vector<std::pair<int, int>> numbersAndColumns) {
+        Records<DRAGDROPItemRecord> items;
+        for (const auto& [number, column] : numbersAndColumns) {
+            items.append({.iItemNo = number::toInteger(number), .iColumn = number::toInteger(column)});
+        }
+        return modPage_DRAGDROP::gWriteHTML_DRAG_AND_DROP_ReOrder(items);
+    };
+    EXPECT_EQ(order({{2, 5}, {1, 4}, {3, 6}}), "4_5_6_");
+    EXPECT_EQ(order({{1, 1}, {2, 2}, {4, 3}}), "1_2_");
+    EXPECT_EQ(order({{1, 1}, {1, 2}}), "1_");
+    EXPECT_EQ(order({{5, 7}}), "7_");
+}
+
+TEST(PageLists, SingleColumnShufflesItemsAndKeepsTheirTargets) {
+    machine::seedRandom(1);
+    auto exercise = modPage_SINGLECOL::gWriteHTML_SINGLE_COL_DRAG_AND_DROP_Reorder(
+        {{.iOrder = 2, .stText = "second", .stTarget = " II "}, {.iOrder = 1, .stText = "first"}});
+    EXPECT_THAT(exercise.targets, ElementsAre("", "II"));
+    EXPECT_TRUE(exercise.hasTargetTexts);
+
+    std::set<std::string> answers;
+    for (int i = 0; i < 100; ++i) {
+        gWriteHTML_SINGLE_COL_DRAG_AND_DROP_ReorderAnswers(exercise.answers);
+        const bool firstIsFirst = exercise.answers[1].stText == "first";
+        EXPECT_EQ(answerString(exercise.answers), firstIsFirst ? "1_2" : "2_1");
+        answers.insert(answerString(exercise.answers));
+    }
+    EXPECT_EQ(answers.size(), 2u);
+
+    EXPECT_EQ(modPage_SINGLECOL::answerString({{"second", 2}, {"third", 3}, {"first", 1}}), "3_1_2");
+}
+
+TEST(PageLists, ADeletedJukeboxItemTakesItsPicturesAlong) {
+    Records<JUKEBOXItemRecord> items{{.iOwner = 1, .iOrder = 3, .stPath = "c"},
+                                     {.iOwner = 1, .iOrder = 2, .stPath = "b"},
+                                     {.iOwner = 2, .iOrder = 4, .stPath = "other page"},
+                                     {.iOwner = 1, .iOrder = 1, .stPath = "a"}};
+    Records<JUKEBOXPictureRecord> pictures{{.iOwner = 4, .stImageFile = "of a"},
+                                           {.iOwner = 2, .iOrder = 1},
+                                           {.iOwner = 1, .stImageFile = "of c"},
+                                           {.iOwner = 2, .iOrder = 2}};
+    modPage_JUKEBOX::DoSingleDeleteSUB_JUKEBOX(2, items, pictures);
+    EXPECT_THAT(column(items, &JUKEBOXItemRecord::stPath), ElementsAre("c", "other page", "a"));
+    EXPECT_THAT(column(items, &JUKEBOXItemRecord::iOrder), ElementsAre(2, 4, 1));
+    EXPECT_THAT(column(pictures, &JUKEBOXPictureRecord::stImageFile), ElementsAre("of a", "of c"));
+    EXPECT_THAT(column(pictures, &JUKEBOXPictureRecord::iOwner), ElementsAre(3, 1));
+}
+
+TEST(PageLists, TimelineEventsAreNumberedByPosition) {
+    Records<TIMELINEItemRecord> events{
+        {.iOrder = 9, .dblPosition = 75, .iMediaType = TIMELINE_VIDEO, .stMediaSource = "film.flv"},
+        {.iOrder = 9, .dblPosition = 10, .stTitle = "Start"}};
+    for (TIMELINEItemRecord& event : events) event.iOwner = 1;
+    events.append({.iOwner = 2, .iOrder = 7, .dblPosition = 20});
+    modPage_TIMELINE::DoSingleAddSUB_TIMELINE(1, {.dblPosition = 40.5, .iMediaType = TIMELINE_IMAGE}, events);
+
+    const auto rows = modPage_TIMELINE::ListOutSubs_TIMELINE(1, events);
+    EXPECT_THAT(column(rows, &modPage_TIMELINE::EventRow::event), ElementsAre(2, 4, 1));
+    EXPECT_THAT(column(rows, &modPage_TIMELINE::EventRow::position), ElementsAre("10", "40.5", "75"));
+    EXPECT_THAT(column(rows, &modPage_TIMELINE::EventRow::media), ElementsAre("[ NONE ]", "Image", "Local FLV"));
+    EXPECT_THAT(column(events, &TIMELINEItemRecord::iOrder), ElementsAre(3, 1, 7, 2));
+
+    modPage_TIMELINE::DoSingleDeleteSUB_TIMELINE(2, events);
+    EXPECT_THAT(column(events, &TIMELINEItemRecord::iOrder), ElementsAre(2, 7, 1));
+}
+
+TEST(PageLists, QuizResultsPagesWithoutARecordGetOne) {
+    Records<QUIZRESULTSRecord> records{{.iPageIndex = 5, .stTextFull = "kept"}};
+    modPage_QUIZRESULTS::HardDisk_FileGet_QUIZRESULTS_GetMissing({2, 5, 7}, records);
+    EXPECT_THAT(column(records, &QUIZRESULTSRecord::iPageIndex), ElementsAre(5, 2, 7));
+    EXPECT_EQ(records[1].stTextFull, "kept");
+}
