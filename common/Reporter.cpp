@@ -16,7 +16,7 @@ void ReportError(const std::string& module, const std::string& routine, int numb
         report += ": " + errors::message(number);
         if (!text::isBlank(extra)) report += "\rAlso: " + extra;
     }
-    questions::tell(report, "Warning");
+    ShowWarning(report);
 }
 
 void ReportCurrent(const std::string& module, const std::string& routine) {
@@ -33,6 +33,10 @@ void ReportCurrent(const std::string& module, const std::string& routine) {
     } catch (...) {
         ReportError(module, routine, errors::kOwnText);
     }
+}
+
+void ShowWarning(const std::string& prompt) {
+    questions::tell(prompt, "Warning");
 }
 
 }  // namespace modVorl

@@ -11,6 +11,8 @@ namespace modVorl {
 void ReportError(const std::string& module, const std::string& routine, int number, const std::string& extra = "");
 // The same for the exception that is being handled.
 void ReportCurrent(const std::string& module, const std::string& routine);
+// A plain warning with an OK button.
+void ShowWarning(const std::string& prompt);
 
 }  // namespace modVorl
 
@@ -25,7 +27,8 @@ Result reported(const char* module, const char* routine, Result failure, Work&& 
     }
 }
 
-template <class Work> void reported(const char* module, const char* routine, Work&& work) {
+template <class Work>
+void reported(const char* module, const char* routine, Work&& work) {
     try {
         std::forward<Work>(work)();
     } catch (...) {

@@ -27,20 +27,26 @@ auto& orderOf(Item& item) {
 template <class T, class Stays>
 std::vector<int> keep(Records<T>& records, Stays stays) {
     std::vector<int> went(records.count() + 1, 0);
-    Records<T> kept;
+    int last = 0;
     for (int i = 1; i <= records.upperBound(); ++i) {
-        if (stays(i, records[i])) went[i] = kept.append(std::move(records[i]));
+        if (!stays(i, records[i])) continue;
+        went[i] = ++last;
+        if (last != i) records[last] = std::move(records[i]);
     }
-    records = std::move(kept);
+    records.remove(last + 1, records.upperBound());
     return went;
 }
 
-// Owned records go where their owners went, and away with those that went away.
+auto notAmong(const std::vector<int>& positions) {
+    return [&](int i, const auto&) { return !std::binary_search(positions.begin(), positions.end(), i); };
+}
+
+// Owned records go where their owners went, and away with those that went away or never were.
 template <auto list, auto... below>
 void followOwners(Project& project, const std::vector<int>& owners) {
     const auto went = keep(project.*list, [&](int, auto& record) {
-        if (record.iOwner < 1 || record.iOwner >= static_cast<int>(owners.size())) return true;
-        record.iOwner = static_cast<Integer>(owners[record.iOwner]);
+        const bool known = record.iOwner >= 1 && record.iOwner < static_cast<int>(owners.size());
+        record.iOwner = known ? static_cast<Integer>(owners[record.iOwner]) : Integer(0);
         return record.iOwner != 0;
     });
     if constexpr (sizeof...(below) > 0) followOwners<below...>(project, went);
@@ -120,15 +126,18 @@ struct Row {
             page.iPageIndex = number::toInteger(moved[page.iPageIndex]);
             removed = removed || page.iPageIndex == PageType::kRemoved;
         }
-        if (removed) removePages(project, [](int, const auto& page) { return page.iPageIndex != PageType::kRemoved; });
+        if (removed) keepPages(project, [](int, const auto& page) { return page.iPageIndex != PageType::kRemoved; });
     }
     template <class Stays>
-    static void removePages(Project& project, Stays stays) {
+    static void keepPages(Project& project, Stays stays) {
         const auto went = keep(project.*pages, stays);
         if constexpr (sizeof...(owned) > 0) followOwners<owned...>(project, went);
     }
-    static void removePage(Project& project, int position) {
-        removePages(project, [&](int i, const auto&) { return i != position; });
+    static bool removePages(Project& project, const std::vector<int>& positions) {
+        const auto count = [&] { return ((project.*pages).count() + ... + (project.*owned).count()); };
+        const int before = count();
+        keepPages(project, notAmong(positions));
+        return count() != before;
     }
 
     static std::vector<PageType::Link> pageLinks(const Project& project) {
@@ -144,14 +153,14 @@ struct Row {
         }
         return links;
     }
-    static void removeItem(Project& project, int position) { removeItemOf<owned...>(project, position); }
+    static void removeItems(Project& project, const std::vector<int>& positions) {
+        if constexpr (sizeof...(owned) > 0) removeFrom<owned...>(project, positions);
+    }
     template <auto items, auto... below>
-    static void removeItemOf(Project& project, int position) {
-        const auto went = keep(project.*items, [&](int i, const auto&) { return i != position; });
+    static void removeFrom(Project& project, const std::vector<int>& positions) {
+        const auto went = keep(project.*items, notAmong(positions));
         if constexpr (sizeof...(below) > 0) followOwners<below...>(project, went);
     }
-    template <class...>
-    static void removeItemOf(Project&, int) {}
 
     template <class File, class AnyProject>
     static void exchange(File& file, AnyProject& project) {
@@ -167,8 +176,8 @@ struct Row {
     static void read(FieldReader& file, Project& project) { exchange(file, project); }
     static void write(FieldWriter& file, const Project& project) { exchange(file, project); }
 
-    static constexpr PageType type{templateCode, firstVersion, find,       add,        copy, movePages,
-                                   pageLinks,    itemLinks,    removePage, removeItem, read, write};
+    static constexpr PageType type{templateCode, firstVersion, find,        add,         copy, movePages,
+                                   pageLinks,    itemLinks,    removePages, removeItems, read, write};
 };
 
 template <TemplateCode code, auto pages, auto... owned>

@@ -26,11 +26,12 @@ struct PageType {
     // After a change of the page index: moved[i] is where entry i went, kRemoved takes the page's records with it.
     void (*movePages)(Project& project, const std::vector<int>& moved);
 
-    // Single records, for the repair of damaged projects.
+    // Single records, for the repair of damaged projects. Positions to remove stand in ascending order.
     std::vector<Link> (*pages)(const Project& project);
     std::vector<Link> (*items)(const Project& project);
-    void (*removePage)(Project& project, int position);  // with all it owns
-    void (*removeItem)(Project& project, int position);
+    // Takes along what the pages own and what has no owner; true when anything went.
+    bool (*removePages)(Project& project, const std::vector<int>& positions);
+    void (*removeItems)(Project& project, const std::vector<int>& positions);
 
     void (*read)(FieldReader& file, Project& project);
     void (*write)(FieldWriter& file, const Project& project);

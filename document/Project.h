@@ -160,6 +160,10 @@ struct Project {
     ProjectHeader recProject;
     ButtonTexts recButtonTexts;
 
+    // Never stored.
+    bool bProjectChanged = false;  // since the last save
+    bool bAutoSaveDue = false;     // nothing changed since the auto-save timer's last tick
+
     bool operator==(const Project&) const = default;
 };
 

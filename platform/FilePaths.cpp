@@ -1,4 +1,5 @@
 // Program paths and the machine's paths.
+#include <dirent.h>
 #include <pwd.h>
 #include <unistd.h>
 
@@ -144,13 +145,14 @@ std::string plainForm(std::string_view path) {
 // The entry of a folder that has this program name in another letter case; of several the first by name.
 std::string otherSpelling(const std::string& folder, std::string_view name) {
     std::string found;
-    std::error_code error;
-    for (fs::directory_iterator entry(folder.empty() ? "/" : folder, error), end; !error && entry != end;
-         entry.increment(error)) {
-        const std::string machineName = entry->path().filename().string();
-        if (!text::equalIgnoringCase(nameFromMachine(machineName), name)) continue;
-        if (found.empty() || machineName < found) found = machineName;
+    DIR* const entries = ::opendir(folder.empty() ? "/" : folder.c_str());
+    if (!entries) return found;
+    while (const dirent* const entry = ::readdir(entries)) {
+        const std::string_view machineName = entry->d_name;
+        if (!found.empty() && found < machineName) continue;
+        if (text::equalIgnoringCase(nameFromMachine(machineName), name)) found = machineName;
     }
+    ::closedir(entries);
     return found;
 }
 

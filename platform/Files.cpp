@@ -1,6 +1,7 @@
 #include "platform/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -57,8 +58,9 @@ std::string folderOf(std::string_view path) {
 // Hands over a file's content piece by piece until `take` has enough; returns the system's number of a failure.
 template <class Take>
 int eachBlock(std::string_view path, Take&& take) {
-    const int file = isFolderPath(path) ? -1 : ::open(toMachine(path).c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
-    if (file < 0) return isFolderPath(path) ? ENOENT : errno;
+    if (isFolderPath(path)) return ENOENT;
+    const int file = ::open(toMachine(path).c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
+    if (file < 0) return errno;
     struct stat state {};
     int failure = ::fstat(file, &state) != 0 ? errno : S_ISREG(state.st_mode) ? 0 : ENOENT;
     std::string block(256 * 1024, '\0');
@@ -121,7 +123,7 @@ std::vector<Entry> listed(std::string_view folder, std::string_view pattern, Lis
         const bool isFile = entry->is_regular_file(unreadable);
         if (wanted == Listed::PlainFiles && (!isFile || name.starts_with('.'))) continue;
         if (!isWanted(name, lowerPattern)) continue;
-        entries.push_back({name, isFolder, isFile ? static_cast<long long>(entry->file_size(unreadable)) : 0});
+        entries.push_back({name, isFolder, entry->is_symlink(unreadable)});
     }
     std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
         const std::string lowerA = text::lower(a.name), lowerB = text::lower(b.name);
@@ -149,13 +151,10 @@ class FolderCopy {
 
   private:
     void copy(const Entry& entry, const std::string& from, const std::string& to) {
-        std::error_code error;
-        const std::string machinePath = toMachine(from);
-        const bool leadsAway = fs::is_symlink(machinePath, error) && (entry.isFolder || !isInSource(from));
-        if (leadsAway) {
+        if (entry.isLink && (entry.isFolder || !isInSource(from))) {
             note({errors::kNoAccess, from, "The link leads out of its folder"});
         } else if (entry.isFolder) {
-            if (machinePath != target_) run(from, to);
+            if (toMachine(from) != target_) run(from, to);
         } else {
             if (step_) step_();
             note(copyFile(from, to, Existing::Replace));
@@ -224,12 +223,11 @@ std::string read(std::string_view path) {
 
 std::string start(std::string_view path, std::size_t length) {
     std::string content;
-    sourceOutcome(path, eachBlock(path,
-                                  [&](std::string_view block) {
-                                      content += block.substr(0, length - content.size());
-                                      return content.size() < length;
-                                  }))
-        .orThrow();
+    const int failure = eachBlock(path, [&](std::string_view block) {
+        content += block.substr(0, length - content.size());
+        return content.size() < length;
+    });
+    sourceOutcome(path, failure).orThrow();
     return content;
 }
 
@@ -310,6 +308,29 @@ Outcome copyFolder(std::string_view source, std::string_view target, const std::
     FolderCopy copy(source, target, step);
     copy.run(std::string(source), std::string(target));
     return copy.result();
+}
+
+// --- Marks ---------------------------------------------------------------------------------------------------------
+
+Mark::Mark(std::string_view path)
+    : file_(::open(toMachine(path).c_str(), O_RDWR | O_CREAT | O_NOFOLLOW | O_CLOEXEC, 0600)) {
+    if (file_ < 0 || ::flock(file_, LOCK_EX | LOCK_NB) != 0) {
+        const Outcome failure = outcome(path, errno);
+        if (file_ >= 0) ::close(file_);
+        failure.orThrow();
+    }
+}
+
+Mark::~Mark() {
+    ::close(file_);
+}
+
+bool isMarked(std::string_view path) {
+    const int file = ::open(toMachine(path).c_str(), O_RDONLY | O_NOFOLLOW | O_NONBLOCK | O_CLOEXEC);
+    if (file < 0) return errno != ENOENT;  // a mark of another user
+    const bool marked = ::flock(file, LOCK_EX | LOCK_NB) != 0;
+    ::close(file);
+    return marked;
 }
 
 }  // namespace files

@@ -70,7 +70,7 @@ std::string nameOnDisk(std::string_view path);
 struct Entry {
     std::string name;
     bool isFolder = false;
-    long long size = 0;
+    bool isLink = false;  // to the file or folder that is meant
 };
 enum class Listed {
     PlainFiles,  // no folders, nothing hidden
@@ -109,5 +109,21 @@ Outcome copyFile(std::string_view source, std::string_view target, Existing exis
 // Goes on after a file that fails and returns the first failure. A link that leads out of the source is not copied and
 // counts as a failure. `step` runs before each file.
 Outcome copyFolder(std::string_view source, std::string_view target, const std::function<void()>& step = {});
+
+// --- Marks ---------------------------------------------------------------------------------------------------------
+
+// Marks something as in use while this object lives; a program that dies lets go of its marks. Raises an error when the
+// mark, a file of its own, cannot be made.
+class Mark {
+  public:
+    explicit Mark(std::string_view path);
+    ~Mark();
+    Mark(const Mark&) = delete;
+
+  private:
+    int file_;
+};
+// Whether a running program holds the mark.
+bool isMarked(std::string_view path);
 
 }  // namespace files

@@ -174,4 +174,18 @@ std::string fromUtf8(std::string_view utf8, char substitute) {
     return result;
 }
 
+std::u16string toUtf16(std::string_view text) {
+    std::u16string utf16;
+    utf16.reserve(text.size());
+    for (const char c : text) utf16 += static_cast<char16_t>(toUnicode(static_cast<unsigned char>(c)));
+    return utf16;
+}
+
+std::string fromUtf16(std::u16string_view utf16, char substitute) {
+    std::string result;
+    result.reserve(utf16.size());
+    for (const char16_t unit : utf16) result += fromUnicode(unit).value_or(substitute);
+    return result;
+}
+
 }  // namespace text

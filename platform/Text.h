@@ -35,5 +35,8 @@ char32_t nextUtf8(std::string_view utf8, std::size_t& position);
 std::string toUtf8(std::string_view text);
 // What Windows-1252 does not hold becomes `substitute`.
 std::string fromUtf8(std::string_view utf8, char substitute = '?');
+// Rich text holds UTF-16: one unit for each character of ours, so positions are the same in both.
+std::u16string toUtf16(std::string_view text);
+std::string fromUtf16(std::u16string_view utf16, char substitute = '?');
 
 }  // namespace text

@@ -5,6 +5,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <filesystem>
 
 #include "platform/Machine.h"
@@ -28,23 +29,30 @@ class SafeFiles : public InPlaces {};
 
 TEST_F(SafeFiles, AKilledWriterLeavesTheOldOrTheNewContent) {
     const std::string path = "C:\\course.qx6";
-    const std::string contents[] = {std::string(1'500'000, 'a'), std::string(1'000'000, 'b')};
+    const std::string contents[] = {std::string(600'000, 'a'), std::string(400'000, 'b')};
+    const auto start = std::chrono::steady_clock::now();
     ASSERT_TRUE(files::write(path, contents[0]));
+    const std::chrono::duration<double, std::micro> aWrite = std::chrono::steady_clock::now() - start;
     int seen[2] = {};
-    for (int round = 0; round < 200; ++round) {
+    for (int round = 0; round < 200 || seen[0] == 0 || seen[1] == 0; ++round) {
+        int ready[2];
+        ASSERT_EQ(::pipe(ready), 0);
         const pid_t writer = started([&] {
+            if (::write(ready[1], "r", 1) != 1) ::_exit(1);
             for (int i = 1;; ++i) (void)files::write(path, contents[i % 2]);
         });
-        ::usleep(static_cast<useconds_t>(machine::random() * 5000));
+        char sign = 0;
+        ASSERT_EQ(::read(ready[0], &sign, 1), 1);
+        ::usleep(static_cast<useconds_t>(machine::random() * 3 * aWrite.count()));
         ::kill(writer, SIGKILL);
         ::waitpid(writer, nullptr, 0);
+        ::close(ready[0]);
+        ::close(ready[1]);
         const std::string found = files::read(path);
         ASSERT_TRUE(found == contents[0] || found == contents[1])
             << "round " << round << ", " << found.size() << " bytes";
         ++seen[found == contents[1]];
     }
-    EXPECT_GT(seen[0], 0);
-    EXPECT_GT(seen[1], 0);
     // What the killed writers left beside the file goes with the next save.
     ASSERT_TRUE(files::write(path, "new"));
     EXPECT_EQ(files::list("C:\\", "*", files::Listed::Everything).size(), 1u);

@@ -15,10 +15,11 @@ TEST(Text, LetterCaseKnowsAccents) {
     EXPECT_EQ(text::findIgnoringCase("abc", "d"), std::string_view::npos);
 }
 
-TEST(Text, EveryByteSurvivesUtf8) {
+TEST(Text, EveryByteSurvivesUnicode) {
     std::string all;
     for (int c = 1; c < 256; ++c) all += static_cast<char>(c);
     EXPECT_EQ(text::fromUtf8(text::toUtf8(all)), all);
+    EXPECT_EQ(text::fromUtf16(text::toUtf16(all)), all);
     EXPECT_EQ(text::toUtf8("\x80\x92"), "\u20AC\u2019");
     EXPECT_EQ(text::fromUtf8("a\u4E2D\xC3"), "a??");
 }

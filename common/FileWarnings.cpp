@@ -1,0 +1,39 @@
+#include "common/FileWarnings.h"
+
+#include "common/Reporter.h"
+#include "platform/Text.h"
+
+namespace {
+
+constexpr std::size_t kLinesInBox = 15;
+
+FileWarnings* gathering = nullptr;
+
+}  // namespace
+
+FileWarnings::FileWarnings() {
+    if (!gathering) gathering = this;
+}
+
+FileWarnings::~FileWarnings() {
+    if (gathering != this) return;
+    gathering = nullptr;
+    if (lines_.empty()) return;
+    const std::size_t hidden = lines_.size() > kLinesInBox ? lines_.size() - kLinesInBox : 0;
+    if (hidden > 0) {
+        lines_.resize(kLinesInBox);
+        lines_.push_back("... and " + std::to_string(hidden) + " more");
+    }
+    modVorl::ShowWarning(text::join(lines_, "\r"));
+}
+
+bool FileWarnings::succeeded(const files::Outcome& outcome, const std::string& failed) {
+    if (outcome) return true;
+    const std::string line = failed + " " + outcome.reason();
+    if (gathering) {
+        gathering->lines_.push_back(line);
+    } else {
+        modVorl::ShowWarning(line);
+    }
+    return false;
+}

@@ -1,0 +1,22 @@
+// Tells the user which files or folders failed: one box each, or one box for a whole piece of work.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "platform/Files.h"
+
+// While an object of this class lives, failures are gathered; at its end one box lists them. Inside another one it
+// leaves the box to that.
+class FileWarnings {
+  public:
+    FileWarnings();
+    ~FileWarnings();
+    FileWarnings(const FileWarnings&) = delete;
+
+    // Returns whether the operation succeeded; tells the user when not. `failed` is "Could not copy" or the like.
+    static bool succeeded(const files::Outcome& outcome, const std::string& failed);
+
+  private:
+    std::vector<std::string> lines_;
+};

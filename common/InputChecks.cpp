@@ -1,0 +1,38 @@
+#include "common/InputChecks.h"
+
+#include "common/Reporter.h"
+#include "platform/Files.h"
+#include "platform/Text.h"
+
+namespace modCheck {
+namespace {
+
+bool refused(const std::string& field, const std::string& reason = "") {
+    modVorl::ShowWarning("Please enter a valid " + field + "." + reason);
+    return false;
+}
+
+}  // namespace
+
+bool gCheckTextEntry(const std::string& text, const std::string& field) {
+    const std::string trimmed = text::trim(text);
+    if (trimmed.empty()) return refused(field);
+    if (field != "Project Name") return true;
+    // The project's folder gets this name, and these two name other folders.
+    if (trimmed == "." || trimmed == "..") return refused(field);
+    if (trimmed.find_first_of("?*:/\\\"<>|") == std::string::npos) return true;
+    return refused(field, "\r\nA project name cannot contain the following characters.\r\n   \\/:*?<>|\"");
+}
+
+bool gCheckTextNoSpaces(const std::string& text, const std::string& field) {
+    const std::string trimmed = text::trim(text);
+    return (trimmed.size() >= 3 && trimmed.find(' ') == std::string::npos) || refused(field);
+}
+
+bool gCheckFolderExists(const std::string& path, bool report) {
+    if (files::folderExists(path) || files::exists(path)) return true;
+    if (report) modVorl::ShowWarning(path + " not recognised as a valid folder.");
+    return false;
+}
+
+}  // namespace modCheck

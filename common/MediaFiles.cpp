@@ -1,0 +1,86 @@
+#include "common/MediaFiles.h"
+
+#include <algorithm>
+
+#include "common/FileServices.h"
+#include "common/FileWarnings.h"
+#include "common/Paths.h"
+#include "common/Reporter.h"
+#include "platform/Text.h"
+
+namespace {
+
+constexpr std::string_view kPunctuation = "&!#{}~[]@^%\"\xA3$*+=;:,'?|<>-/\\";
+constexpr std::string_view kSkinEnd = "_skin.swf";
+
+std::vector<UserFileEntry> GetUserFileList(const std::string& folder) {
+    std::vector<UserFileEntry> present;
+    for (const files::Entry& entry : files::list(folder)) present.push_back({entry.name, false});
+    return present;
+}
+
+const std::string& folderOf(modMain::FolderKind kind, const MediaFolders& project, const MediaFolders& working) {
+    using modMain::FolderKind;
+    const MediaFolders& owner = kind == FolderKind::IMAGES_USR || kind == FolderKind::IMAGES_SYS ? project : working;
+    return kind == FolderKind::IMAGES_USR || kind == FolderKind::TEMP_USR ? owner.ImagesUser : owner.ImagesSystem;
+}
+
+bool copyInto(const std::string& folder, const std::string& file) {
+    if (folder.empty()) return false;
+    return modMain::CopyFileShell(file, folder + modPage::gMediaFileName_Clean(modMain::GetFileNameOfPath(file)),
+                                  false);
+}
+
+}  // namespace
+
+namespace modPage {
+
+std::string gMediaFileName_Clean(const std::string& fileName) {
+    if (fileName.size() > 4 && fileName.ends_with(".swf")) return fileName;
+    std::string name = text::replaceAll(fileName, " ", "_");
+    std::erase_if(name, [](char c) { return kPunctuation.find(c) != std::string_view::npos; });
+    return name;
+}
+
+}  // namespace modPage
+
+namespace modWrite {
+
+std::vector<std::string> updateFolder_UserImages_Skins(const std::string& stem,
+                                                       const std::vector<UserFileEntry>& listed,
+                                                       const std::string& folder, const std::string& skinName) {
+    std::vector<std::string> companions;
+    for (const files::Entry& entry : files::list(folder, stem + "*.swf")) {
+        const bool isListed = std::any_of(listed.begin(), listed.end(), [&](const UserFileEntry& file) {
+            return text::equalIgnoringCase(file.FileName, entry.name);
+        });
+        if (!isListed && !text::equalIgnoringCase(entry.name, skinName)) companions.push_back(entry.name);
+    }
+    return companions;
+}
+
+}  // namespace modWrite
+
+namespace modMain {
+
+bool CopyFiles(const std::string& file, FolderKind kind, const MediaFolders& project, const MediaFolders& working) {
+    return reported("modMain", "Copy Files", false, [&] {
+        if (!modSetup::FileExists(file)) return false;
+        FileWarnings together;
+        const std::string& target = folderOf(kind, project, working);
+        for (const std::string& folder : {project.Root, project.Images, working.Root, working.Images, target}) {
+            modSetup::CreateFolder(folder, "Could not create folder at");
+        }
+        bool allThere = copyInto(target, file);
+        const std::string name = GetFileNameOfPath(file);
+        if (name.size() <= kSkinEnd.size() || !text::endsWithIgnoringCase(name, kSkinEnd)) return allThere;
+        const std::string stem = name.substr(0, name.size() - kSkinEnd.size()), source = GetFolderOfPath(file);
+        for (const std::string& companion :
+             modWrite::updateFolder_UserImages_Skins(stem, GetUserFileList(project.ImagesUser), source, name)) {
+            allThere = copyInto(project.ImagesUser, source + companion) && allThere;
+        }
+        return allThere;
+    });
+}
+
+}  // namespace modMain

@@ -1,0 +1,40 @@
+// The media files that a user attaches to a project: the names they are kept under, and their way into the project.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "common/ProjectFolders.h"
+
+// One file that a project or a course needs from its folder of user files.
+struct UserFileEntry {
+    std::string FileName;   // without its folder
+    bool UpToDate = false;  // the course folder holds it already
+};
+
+namespace modPage {
+
+// The name under which a chosen file is kept: blanks become "_", punctuation goes. Flash movies keep theirs.
+std::string gMediaFileName_Clean(const std::string& fileName);
+
+}  // namespace modPage
+
+namespace modWrite {
+
+// The other Flash files of a folder that belong to a skin: their names begin with the skin's stem ("player" of
+// "player_skin.swf"). Files that are listed already are left out.
+std::vector<std::string> updateFolder_UserImages_Skins(const std::string& stem,
+                                                       const std::vector<UserFileEntry>& listed,
+                                                       const std::string& folder, const std::string& skinName);
+
+}  // namespace modWrite
+
+namespace modMain {
+
+enum class FolderKind { IMAGES_USR, IMAGES_SYS, TEMP_USR, TEMP_SYS };
+
+// Copies a chosen file into the folder of that kind, of the project or of its working copy; a file that is there
+// already stays. The companions of a Flash skin go into the project's user images. True when every file is in place.
+bool CopyFiles(const std::string& file, FolderKind kind, const MediaFolders& project, const MediaFolders& working);
+
+}  // namespace modMain

@@ -1,0 +1,14 @@
+#include "document/DialogArrays.h"
+
+void DialogArrays_Populate(const Project& project, bool rebuildAll) {
+    garrDialog = project;
+    garrDialog.arrPageIndex[0].Changed = rebuildAll;
+}
+
+void DialogArrays_Populate2(Project& project) {
+    project = garrDialog;
+}
+
+void DialogArrays_Erase() {
+    garrDialog = {};
+}

@@ -1,0 +1,44 @@
+#include "document/NewProject.h"
+
+#include "common/FileServices.h"
+#include "common/ProgramSettings.h"
+
+namespace {
+
+const std::string kFolderFailed = "Could not create folder at";
+
+}  // namespace
+
+Project newProject(const std::string& title, int sections) {
+    Project project;
+    project.arrPageIndex.append({.Title = title, .Expanded = kTrue});
+    for (int i = 1; i <= sections; ++i) {
+        project.arrPageIndex.append({.Title = "Section " + std::to_string(i), .Kind = SECTION_ENTRY});
+    }
+    project.recProject.CourseFont = program().grecDefaultFont;
+    project.recProject.iDesign = program().giDesign;
+    project.recProject.iBookmarking = program().giBookmark;
+    project.recProject.bSectionMove = flag(program().gbSectionMove);
+    ResetProjectDefaults(project);
+    return project;
+}
+
+void ResetProjectDefaults(Project& project) {
+    const modAccessFiles::Defaults defaults = modAccessFiles::gRegistry_GetHTML_Labels();
+    project.recButtonTexts = defaults.texts;
+    project.recProject.lngColour1 = defaults.colours[0];
+    project.recProject.lngColour2 = defaults.colours[1];
+    project.recProject.lngColour3 = defaults.colours[2];
+    project.recProject.lngColour4 = defaults.colours[3];
+}
+
+bool PopulateDefault_Buttons(const ProjectFolders& project, const std::string& source) {
+    return modFileMan::apiFolderCopy(source, project.ImagesSystem, kFolderFailed);
+}
+
+bool PopulateDefault_Menus(const ProjectFolders& project, const std::string& source) {
+    const std::string menu = project.Images + "menu";
+    // Without a new menu the old one stays.
+    if (modSetup::FolderExists(source) && !modSetup::DelFolder(menu)) return false;
+    return modFileMan::apiFolderCopy(source, menu, kFolderFailed);
+}

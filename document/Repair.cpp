@@ -1,0 +1,112 @@
+#include "document/Repair.h"
+
+#include "catalogue/PageTemplates.h"
+#include "document/PageIndex.h"
+#include "document/PageTypes.h"
+
+namespace {
+
+constexpr TemplateCode kLastDiagnosed = QUIZRESULTS;
+
+bool isPageOf(const Project& project, int entry, const PageType& type) {
+    return entry > 0 && project.arrPageIndex.has(entry) && project.arrPageIndex[entry].TemplateType == type.code;
+}
+
+std::vector<int> badPages(const Project& project, const PageType& type) {
+    std::vector<int> bad;
+    std::vector<bool> claimed(project.arrPageIndex.count());
+    int position = 0;
+    for (const auto& [entry, order] : type.pages(project)) {
+        ++position;
+        if (entry < 0) throw RuntimeError(errors::kOutsideList);
+        if (!isPageOf(project, entry, type) || claimed[entry]) {
+            bad.push_back(position);
+        } else {
+            claimed[entry] = true;
+        }
+    }
+    return bad;
+}
+
+std::vector<int> badItems(const Project& project, const PageType& type) {
+    const PageTemplate* pageTemplate = templateOf(type.code);
+    const int pages = static_cast<int>(type.pages(project).size());
+    if (pages == 0 || !pageTemplate || pageTemplate->iMaxItems < 1) return {};
+
+    std::vector<int> bad;
+    const int orders = pageTemplate->iMaxItems + 1;
+    std::vector<bool> taken((pages + 1) * orders);
+    int position = 0;
+    for (const auto& [owner, order] : type.items(project)) {
+        ++position;
+        if (owner < 0 || order < 0 || order >= orders) throw RuntimeError(errors::kOutsideList);
+        // Items of missing owners share a row with those of owner 0.
+        auto&& place = taken[(owner <= pages ? owner : 0) * orders + order];
+        if (owner > pages || place) bad.push_back(position);
+        place = true;
+    }
+    return bad;
+}
+
+// The tree has a node for every entry, so each must be the root, a section or a page.
+bool mendKinds(Project& project) {
+    bool mended = false;
+    for (int i = 0; i <= project.arrPageIndex.upperBound(); ++i) {
+        PageEntry& entry = project.arrPageIndex[i];
+        const bool known = i == 0 ? entry.Kind == ROOT_ENTRY : entry.Kind == SECTION_ENTRY || entry.Kind == PAGE_ENTRY;
+        if (known) continue;
+        entry.Kind = i == 0 ? ROOT_ENTRY : entry.TemplateType == NO_TEMPLATE ? SECTION_ENTRY : PAGE_ENTRY;
+        mended = true;
+    }
+    return mended;
+}
+
+bool removeStrayRecords(Project& project) {
+    bool removed = false;
+    for (const PageType& type : pageTypes()) {
+        std::vector<int> strays;
+        int position = 0;
+        for (const auto& [entry, order] : type.pages(project)) {
+            ++position;
+            if (!isPageOf(project, entry, type)) strays.push_back(position);
+        }
+        if (type.removePages(project, strays)) removed = true;
+    }
+    return removed;
+}
+
+bool leadWithSection(Project& project) {
+    if (!project.arrPageIndex.has(1) || project.arrPageIndex[1].Kind != PAGE_ENTRY) return false;
+    insertIndexGap(project, 1, 0);
+    project.arrPageIndex[1] = {.Title = "New Section", .Kind = SECTION_ENTRY};
+    return true;
+}
+
+}  // namespace
+
+std::vector<modDiagnostics::ArrayDiagnosis> modDiagnostics::gDiagnose_ProjectArrays(const Project& project) {
+    std::vector<ArrayDiagnosis> found;
+    for (const PageType& type : pageTypes()) {
+        if (type.code > kLastDiagnosed) continue;
+        ArrayDiagnosis diagnosis{type.code, badPages(project, type), badItems(project, type)};
+        if (!diagnosis.pages.empty() || !diagnosis.items.empty()) found.push_back(std::move(diagnosis));
+    }
+    return found;
+}
+
+bool RepairArraysAfterLoad(Project& project) {
+    const auto found = modDiagnostics::gDiagnose_ProjectArrays(project);
+    for (const auto& diagnosis : found) {
+        const PageType* type = pageType(diagnosis.code);
+        type->removeItems(project, diagnosis.items);
+        type->removePages(project, diagnosis.pages);
+    }
+    return !found.empty();
+}
+
+bool ArrayTest(Project& project) {
+    bool changed = mendKinds(project);
+    if (removeStrayRecords(project)) changed = true;
+    if (leadWithSection(project)) changed = true;
+    return changed;
+}

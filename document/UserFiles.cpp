@@ -1,0 +1,118 @@
+#include "document/UserFiles.h"
+
+#include <string_view>
+#include <unordered_set>
+
+#include "platform/RichText.h"
+#include "platform/Text.h"
+
+namespace {
+
+class Names {
+  public:
+    void add(std::string_view name) {
+        const std::string trimmed = text::trim(name);
+        if (!trimmed.empty() && seen_.insert(trimmed).second) entries.push_back({.FileName = trimmed});
+    }
+    std::vector<UserFileEntry> entries;
+
+  private:
+    std::unordered_set<std::string> seen_;
+};
+
+// Goes through a record as a file writer does, so that no text of it is left out.
+class TextSearch {
+  public:
+    template <class... Values>
+    void operator()(const Values&... values) {
+        (search(values), ...);
+    }
+    template <class... Values>
+    void since(Version, const Values&... values) {
+        (search(values), ...);
+    }
+    template <class Value, class Default>
+    void sinceOr(Version, const Value& value, Default&&) {
+        search(value);
+    }
+    void search(std::string_view rtf) {
+        // Reading a rich text takes long, and few name any file.
+        constexpr auto kNone = std::string_view::npos;
+        if (rtf.find("\\protect") == kNone && rtf.find("=\"") == kNone) return;
+        const RichText rich = RichText::fromRtf(rtf);
+        for (const richtext::Link& link : rich.links()) addLink(text::fromUtf16(link.target));
+        searchPictures(text::fromUtf16(rich.text()));
+    }
+
+    Names images;
+    Names included;
+
+  private:
+    void search(double) {}
+    // An included file is linked by its bare name; all other targets are paths and addresses.
+    void addLink(const std::string& target) {
+        if (target.find_first_of("/\\") == std::string::npos && !target.starts_with("mailto:")) included.add(target);
+    }
+    // Designers write pictures as HTML too: src="...".
+    void searchPictures(std::string_view plain) {
+        for (std::size_t at = 0; (at = plain.find("=\"", at)) != std::string_view::npos;) {
+            const bool isSource = text::endsWithIgnoringCase(plain.substr(0, at), "src");
+            at += 2;
+            const std::size_t end = plain.find('"', at);
+            if (end == std::string_view::npos) return;
+            if (isSource) addPicture(plain.substr(at, end - at));
+        }
+    }
+    void addPicture(std::string_view address) {
+        for (const std::string_view ending : {"png", "jpg", "gif", "bmp", "jpeg"}) {
+            if (text::endsWithIgnoringCase(address, ending)) images.add(address.substr(address.rfind('/') + 1));
+        }
+    }
+};
+
+void oldColumnNames(TextSearch&, const DRAGDROPRecord&) {}
+void columns(TextSearch&, const DRAGDROPRecord&) {}
+
+// Every field that names a media file, whichever records have it.
+template <class Record>
+void addMedia(const Record& record, Names& images) {
+    // Some fields hold an embed code in place of a name.
+    const auto addUnlessCode = [&](const std::string& name) {
+        if (!text::trim(name).starts_with('<')) images.add(name);
+    };
+    if constexpr (requires { record.stAudio; }) images.add(record.stAudio);
+    if constexpr (requires { record.Image; }) images.add(record.Image.stFile);
+    if constexpr (requires { record.recImage; }) images.add(record.recImage.stFile);
+    if constexpr (requires { record.recImageFull; }) {
+        for (const auto* image : {&record.recImageFull, &record.recImagePartial, &record.recImageZero}) {
+            images.add(image->stFile);
+        }
+    }
+    if constexpr (requires { record.arrColumns; }) {
+        for (const DRAGDROPColumnRecord& column : record.arrColumns) images.add(column.stImg);
+    }
+    if constexpr (requires { record.stVideoFile; }) images.add(record.stVideoFile);
+    if constexpr (requires { record.stFlashFile; }) images.add(record.stFlashFile);
+    if constexpr (requires { record.stPath; }) addUnlessCode(record.stPath);
+    if constexpr (requires { record.stThumbnail; }) images.add(record.stThumbnail);
+    if constexpr (requires { record.stImageFile; }) images.add(record.stImageFile);
+    if constexpr (requires { record.stMediaSource; }) addUnlessCode(record.stMediaSource);
+    if constexpr (requires { record.stPodcastImage; }) images.add(record.stPodcastImage);
+}
+
+}  // namespace
+
+UserFiles modPage::Publish_CreatePreview_GetUserImages(const Project& project) {
+    TextSearch found;
+    found.images.add(project.recProject.Logo.stFile);
+    found(project.recProject.stFrontDescription);
+    for (const PageEntry& entry : project.arrPageIndex) found(entry.Description);
+
+    forEachList(project, [&](const auto& records) {
+        for (const auto& record : records) {
+            addMedia(record, found.images);
+            fields(found, record);
+        }
+    });
+    return {std::move(found.images.entries), std::move(found.included.entries)};
+}

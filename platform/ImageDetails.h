@@ -1,0 +1,16 @@
+// The size and kind of a picture file, read from its first bytes without decoding it.
+#pragma once
+
+#include <string>
+
+enum class ImageFileType { Unknown, Gif, Jpeg, Png, Bmp };
+
+struct ImageDetails {
+    int Width = 0;   // pixels; 0 when unknown
+    int Height = 0;  // pixels; 0 when unknown
+    int Depth = 0;   // bits a pixel, as the header tells them
+    ImageFileType ImageType = ImageFileType::Unknown;
+
+    // Changes nothing for a missing file. Raises an error for one that cannot be read.
+    void ReadImageInfo(const std::string& path);
+};

@@ -1,0 +1,102 @@
+#include "document/UserFiles.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "document/Structure.h"
+#include "platform/RichText.h"
+#include "platform/Text.h"
+#include "tests/document/SmallCourse.h"
+#include "tests/support/TemporaryPlaces.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::UnorderedElementsAre;
+
+std::string linkTo(const std::string& target) {
+    RichText text;
+    text.paragraphs[0].runs = {richtext::link(u"here", text::toUtf16(target))};
+    return text.toRtf();
+}
+
+std::vector<std::string> namesOf(const std::vector<UserFileEntry>& entries) {
+    std::vector<std::string> names;
+    for (const UserFileEntry& entry : entries) names.push_back(entry.FileName);
+    return names;
+}
+
+UserFiles filesOf(const Project& project) {
+    return modPage::Publish_CreatePreview_GetUserImages(project);
+}
+
+}  // namespace
+
+TEST(UserFiles, FindsEveryFieldThatNamesAFile) {
+    Project project;
+    project.recProject.Logo.stFile = "logo.png";
+    project.arrMCQ.append({.Image = {.stFile = "question.png"}, .stAudio = "question.mp3"});
+    project.arrTEXTGRAPH.append({.recImage = {.stFile = " graphic.png "}});
+    project.arrQUIZRESULTS.append({.recImageFull = {.stFile = "full.png"},
+                                   .recImagePartial = {.stFile = "partial.png"},
+                                   .recImageZero = {.stFile = "full.png"}});
+    project.arrDRAGDROP.append();
+    project.arrDRAGDROP[1].arrColumns[1].stImg = "column.png";
+    project.arrDRAGDROPItems.append({.Image = {.stFile = "item.png"}});
+    project.arrMOVIE.append({.stVideoFile = "movie.mp4"});
+    project.arrFLASH_TEXT.append({.stFlashFile = "flash.swf"});
+    project.arrJUKEBOXItems.append({.stPath = "song.mp3", .stThumbnail = "song.png"});
+    project.arrJUKEBOXItems.append({.stPath = " <iframe>"});
+    project.arrJUKEBOXPictures.append({.stImageFile = "slide.png"});
+    project.arrTIMELINEItems.append({.stMediaSource = "event.mp3", .stPodcastImage = "event.png"});
+    EXPECT_THAT(namesOf(filesOf(project).images),
+                UnorderedElementsAre("logo.png", "question.png", "question.mp3", "graphic.png", "full.png",
+                                     "partial.png", "column.png", "item.png", "movie.mp4", "flash.swf", "song.mp3",
+                                     "song.png", "slide.png", "event.mp3", "event.png"));
+}
+
+TEST(UserFiles, FindsLinksAndPicturesInTexts) {
+    Project project = smallCourse("S1");
+    project.arrPageIndex[1].Description = linkTo("section.pdf");
+    project.recProject.stFrontDescription = linkTo("Caf\xE9 menu.pdf");
+    project.arrOPENFEED.append({.stColumnText1 = linkTo("model.doc")});
+    project.arrSELECTLIST.append({.stFeedbackFinalIncorrect = linkTo("hint.pdf")});
+    for (const char* other : {"http://www.example.com/a.pdf", "C:\\Own\\b.pdf", "\\\\server\\c.pdf", "mailto:a@b.c"}) {
+        project.arrINTRO.append({.stText = linkTo(other)});
+    }
+    project.arrYOUTUBE.append({.stEmbedCode = "<IMG SRC=\"Images/Photo.JPG\"><embed src=\"movie.swf\" alt=\"x.png\">"});
+    const UserFiles found = filesOf(project);
+    EXPECT_THAT(namesOf(found.included),
+                UnorderedElementsAre("section.pdf", "Caf\xE9 menu.pdf", "model.doc", "hint.pdf"));
+    EXPECT_THAT(namesOf(found.images), ElementsAre("Photo.JPG"));
+}
+
+class PasteUserFiles : public InPlaces {};
+
+TEST_F(PasteUserFiles, BringsWhatThePagesNameAndNothingElse) {
+    const auto put = [](const std::string& path, const std::string& content) {
+        ASSERT_TRUE(files::createFolders(path.substr(0, path.rfind('\\'))));
+        ASSERT_TRUE(files::write(path, content));
+    };
+    put("C:\\Old\\images\\user\\photo.png", "old photo");
+    put("C:\\Old\\images\\user\\song.mp3", "old song");
+    put("C:\\Old\\images\\user\\other.png", "on no page");
+    put("C:\\Old\\included_files\\guide.pdf", "guide");
+    put("C:\\secret.txt", "secret");
+    put("C:\\New\\images\\user\\song.mp3", "new song");
+
+    Project project = smallCourse("S1 P1 P2 P3");
+    project.arrMCQ[1] = {
+        .iPageIndex = 2, .stText = linkTo("guide.pdf"), .Image = {.stFile = "PHOTO.png"}, .stAudio = "song.mp3"};
+    project.arrMCQ[2].Image.stFile = "..\\..\\..\\secret.txt";
+    project.arrMCQ[3].Image.stFile = "missing.png";
+    copyEntry(project, 1, "C:\\Old\\");
+    Progress silent;
+    pasteUserFiles(projectFolders("C:\\New\\"), silent);
+
+    EXPECT_EQ(files::read("C:\\New\\images\\user\\photo.png"), "old photo");
+    EXPECT_EQ(files::read("C:\\New\\images\\user\\song.mp3"), "new song");
+    EXPECT_EQ(files::read("C:\\New\\included_files\\guide.pdf"), "guide");
+    EXPECT_EQ(files::list("C:\\New\\images\\user\\").size(), 2u);
+    EXPECT_FALSE(files::exists("C:\\New\\secret.txt"));
+}

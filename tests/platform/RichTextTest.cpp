@@ -1,0 +1,294 @@
+#include "platform/RichText.h"
+
+#include <gtest/gtest.h>
+
+#include <array>
+#include <fstream>
+#include <iterator>
+#include <random>
+
+#include "platform/Text.h"
+
+using namespace richtext;
+
+namespace {
+
+std::string written(std::string_view rtf) {
+    return RichText::fromRtf(rtf).toRtf();
+}
+
+// What `toRtf` puts around a text in Arial.
+std::string document(const std::string& body, const std::string& fonts = "", const std::string& colours = "") {
+    return "{\\rtf1\\ansi\\deff0{\\fonttbl{\\f0\\fnil\\fcharset0 Arial;}" + fonts + "}\r\n{\\colortbl ;" + colours +
+           "}\r\n\\viewkind4\\uc1\\pard" + body + "\\par\r\n}";
+}
+
+// Values as the program makes them, drawn from a fixed seed.
+class Draw {
+  public:
+    explicit Draw(unsigned seed) : numbers_(seed) {}
+
+    int below(int limit) { return std::uniform_int_distribution<>(0, limit - 1)(numbers_); }
+
+    RichText richText() {
+        RichText text;
+        text.paragraphs.clear();
+        for (int count = 1 + below(5); count > 0; --count) {
+            if (below(8) == 0) addRow(text);
+            text.paragraphs.push_back(paragraph());
+        }
+        return text;
+    }
+
+    std::u16string characters(int most) {
+        constexpr std::u16string_view kAll =
+            u"ab Z09\\\\{}'?;-\u00E9\u2019\u20AC\u00A0\u0081\u0080\u4E2D\uFB01\U0001F600";
+        std::u16string text;
+        for (int count = 1 + below(most); count > 0; --count) text += kAll[below(kAll.size())];
+        return text;
+    }
+
+  private:
+    Paragraph paragraph() {
+        Paragraph paragraph;
+        paragraph.alignment = static_cast<Alignment>(below(4));
+        paragraph.bullet = below(3) == 0;
+        for (int count = below(5); count > 0; --count) {
+            Run run{characters(8), format(), {}};
+            if (below(4) == 0) run = link(below(6) ? run.text : u"", characters(9), run.format);
+            const bool likeBefore = !run.target && !paragraph.runs.empty() && !paragraph.runs.back().target &&
+                                    paragraph.runs.back().format == run.format;
+            if (!likeBefore) paragraph.runs.push_back(run);
+        }
+        return paragraph;
+    }
+
+    void addRow(RichText& text) {
+        const int cells = 1 + below(3);
+        Row row{{below(100)}, below(2) == 0};
+        for (int cell = 1; cell <= cells; ++cell) row.edges.push_back(1000 * cell);
+        for (int cell = 1; cell <= cells; ++cell) {
+            for (int count = 1 + below(2); count > 0; --count) {
+                text.paragraphs.push_back(paragraph());
+                text.paragraphs.back().cell = cell;
+                text.paragraphs.back().row = std::exchange(row, {});
+            }
+        }
+    }
+
+    Format format() {
+        constexpr const char* kFonts[] = {"Arial", "Times New Roman", "Symbol", "Sch\xF6n"};
+        constexpr int kColours[] = {kAutomatic, 0, 0xFF, kLinkColour};
+        const auto flag = [&] { return below(4) == 0; };
+        return {kFonts[below(4)], 16 + below(3), kColours[below(4)],           flag(), flag(),
+                flag(),           flag(),        static_cast<Script>(below(3))};
+    }
+
+    std::mt19937 numbers_;
+};
+
+// The text with its formats in square brackets, to be read at a glance.
+std::string shown(const RichText& text) {
+    std::string result;
+    for (const Paragraph& paragraph : text.paragraphs) {
+        if (&paragraph != &text.paragraphs.front()) result += " / ";
+        if (paragraph.cell > 0) result += "[cell " + std::to_string(paragraph.cell) + "]";
+        if (paragraph.bullet) result += "[bullet]";
+        result += std::array{"", "[centre]", "[right]", "[justified]"}[static_cast<int>(paragraph.alignment)];
+        for (const Run& run : paragraph.runs) {
+            const Format& format = run.format;
+            std::string look;
+            if (format.bold) look += 'b';
+            if (format.italic) look += 'i';
+            if (format.underline && !run.target) look += 'u';
+            if (format.strike) look += 's';
+            if (format.script != Script::kNone) look += format.script == Script::kSuper ? '^' : '_';
+            if (format.colour != kAutomatic && !run.target) look += " colour " + std::to_string(format.colour);
+            if (format.size != 24) look += " size " + std::to_string(format.size);
+            if (!look.empty()) result += '[' + look + ']';
+            const std::string characters = text::fromUtf16(run.text);
+            result += run.target ? '<' + characters + '|' + text::fromUtf16(*run.target) + '>' : characters;
+            if (!look.empty()) result += "[]";
+        }
+    }
+    return result;
+}
+
+}  // namespace
+
+// Other parts of the program read these words one by one.
+TEST(RichText, WritesTheAgreedForm) {
+    EXPECT_EQ(
+        written("{\\rtf1\\ansi\\deff0{\\fonttbl{\\f0\\fnil\\fcharset0 Arial;}}{\\colortbl ;\\red0\\green0\\blue0;}"
+                "\\viewkind4\\uc1\\pard\\cf1\\f0\\fs20 Hello \\b world\\b0\\par}"),
+        document("\\cf1\\f0\\fs20 Hello \\b world\\b0", "", "\\red0\\green0\\blue0;"));
+    EXPECT_EQ(
+        written("{\\rtf1{\\fonttbl{\\f5 Arial;}}\\f5\\fs20 See \\ul\\protect\\v0 Annual report\\v\\'16C:\\\\a b.pdf"
+                "\\cf0\\ulnone\\protect0\\v0 .}"),
+        document("\\f0\\fs20 See \\cf1\\ul\\protect Annual report\\v\\'16C:\\\\a b.pdf\\cf0\\ulnone\\protect0\\v0 .",
+                 "", "\\red1\\green1\\blue255;"));
+}
+
+TEST(RichText, ComesBackByteForByte) {
+    Draw draw(1);
+    for (int i = 0; i < 5000; ++i) {
+        const RichText text = draw.richText();
+        const std::string rtf = text.toRtf();
+        const RichText again = RichText::fromRtf(rtf);
+        ASSERT_EQ(again.toRtf(), rtf);
+        ASSERT_EQ(again, text) << rtf;
+    }
+}
+
+TEST(RichText, ReadsWhatAWordProcessorSaved) {
+    std::ifstream file(BRISA_SOURCE_DIR "/tests/platform/RichTextOfWriter.rtf", std::ios::binary);
+    const std::string rtf{std::istreambuf_iterator<char>(file), {}};
+    EXPECT_EQ(
+        shown(RichText::fromRtf(rtf)),
+        "Plain [b]bold[] [i]italic[] [u]underlined[] [s]struck[] [ colour 255]red[] [ size 36]big[] x[^]2[] / "
+        "[centre]Caf\xE9 \x93na\xEFve\x94 \x96 don\x92t \x80\x35 ? ? ?? / [bullet]One / [bullet]Two / 1.\tFirst / "
+        "[right]Right / [right]line [u colour 8388608]site[]\ttab / "
+        "[cell 1]a / [cell 2]b / [cell 1]c / [cell 2]d / End");
+}
+
+TEST(RichText, ReadsEveryForm) {
+    const struct {
+        const char* rtf;
+        const char* shown;
+    } kCases[] = {
+        {"plain\r\ntext {\\b", "plain / text {\\b"},
+        {"{\\rtf1 a\\par b}", "a / b"},
+        {"{\\rtf1 a\\par\\par}", "a / "},
+        {"{\\rtf1 a\\{\\}\\\\\r\n\\'e9\\~\\rquote x\\u8364 ?\\uc2\\u-3913 xy!}", "a{}\\\xE9\xA0\x92x\x80?!"},
+        {"{\\rtf1 a{\\b b\\i c}d\\b\\ul e\\plain f}", "a[b]b[][bi]c[]d[bu]e[]f"},
+        {"{\\rtf1 a{\\pict 00ff{\\b x}}{\\*\\unknown y}{\\unknown z}\\bin3 }}}\\v secret\\v0 .}", "az."},
+        {"{\\rtf1{\\colortbl;\\red1\\green2\\blue3;}\\cf1 a\\cf0 b\\cf9 c}", "[ colour 197121]a[]bc"},
+        {"{\\rtf1{\\pard\\qc a\\par}b}", "[centre]a / b"},
+        {"{\\rtf1\\sa100 a\\par b\\line c\\par\\par d\\par}", "a /  / b / c /  / d"},
+        {"{\\rtf1{\\pntext\\f1\\'B7\\tab}a\\par{\\listtext 12.\\tab}b}", "[bullet]a / 12.\tb"},
+        {"{\\rtf1 a\\par \\trowd\\cellx9\\cellx99\\intbl b\\par c\\cell d\\cell\\row}",
+         "a / [cell 1]b / [cell 1]c / [cell 2]d / "},
+        {"{\\rtf1 a{\\b b", "a[b]b[]"},
+    };
+    for (const auto& [rtf, expected] : kCases) EXPECT_EQ(shown(RichText::fromRtf(rtf)), expected) << rtf;
+}
+
+TEST(RichText, FindsTheLinksOfEveryForm) {
+    const struct {
+        const char* body;
+        const char* shown;
+    } kCases[] = {
+        // As it is written today; after the caption's font; where two links touch.
+        {"\\ul\\protect a\\v\\'16b\\cf0\\ulnone\\protect0\\v0 c", "<a|b>c"},
+        {"\\cf1\\ul\\protect\\f0\\fs24 a\\b b\\v\\'16c\\b0\\ulnone\\protect0\\v0 d", "<ab|c>d"},
+        {"\\protect a\\v\\'16b\\protect0\\v0 \\protect a\\v\\'16b\\protect0\\v0 ", "<a|b><a|b>"},
+        // Without a caption, without protection, without an end.
+        {"a\\b\\protect \\v\\'16b\\protect0\\v0\\b0 c", "a[b]<|b>[]c"},
+        {"a\\v\\'16\\'e9\\{\\\\\\v0 b", "<a|\xE9{\\>b"},
+        {"\\protect a\\v\\'16b\\par", "<a|b>"},
+        // The older form, whole and damaged.
+        {"\\v\\'10\\'16a\\'17\\protect\\v0  b\\protect0\\v\\'11\\v0 c", "<b|a>c"},
+        {"x\\v\\'10\\'16a\\'17\\v0 b\\v\\'11\\v0 c", "x<b|a>c"},
+        {"\\v\\'10\\'16\\'17\\protect\\v0 b\\protect0\\v\\'11\\v0 c", "b [Lost Link] c"},
+        {"\\v\\'10\\'16a\\'17\\v\\'11\\v0 c", "<Damage Link ~ Recovered URL|a>c"},
+    };
+    for (const auto& [body, expected] : kCases) {
+        EXPECT_EQ(shown(RichText::fromRtf("{\\rtf1 " + std::string(body) + "}")), expected) << body;
+    }
+}
+
+// A replacement changes the plain text as it would change a string, unless it cuts a link or a line end in two.
+TEST(RichText, ReplacesAsAStringDoes) {
+    Draw draw(2);
+    for (int i = 0; i < 5000; ++i) {
+        RichText text = draw.richText();
+        std::u16string plain = text.text();
+        const int start = draw.below(text.length() + 1);
+        const int end = start + draw.below(std::min(text.length() - start, 12) + 1);
+        const std::u16string with = draw.below(4) ? draw.characters(5) + (draw.below(4) ? u"" : u"\r\nx") : u"";
+
+        const auto isInLineEnd = [&](int at) { return at > 0 && plain.compare(at - 1, 2, u"\r\n") == 0; };
+        bool cutsLink = false;
+        bool isInLink = false;
+        for (const Link& link : text.links()) {
+            const int mark = link.start + static_cast<int>(link.caption.size());
+            const int behind = link.start + link.length;
+            if (start >= behind || end <= link.start || (start <= link.start && end >= behind)) continue;
+            cutsLink = true;
+            isInLink = end <= mark ? start >= link.start : start > mark && end <= behind;
+        }
+        if (isInLineEnd(start) || isInLineEnd(end)) continue;
+        if (!cutsLink) {
+            ASSERT_EQ(text.range(start, end - start).text(), plain.substr(start, end - start));
+        }
+        if (cutsLink && (!isInLink || with.find(u'\r') != std::u16string::npos)) continue;
+        text.replace(start, end - start, with);
+        ASSERT_EQ(text.text(), plain.replace(start, end - start, with));
+        ASSERT_EQ(written(text.toRtf()), text.toRtf());
+    }
+}
+
+TEST(RichText, FindsWords) {
+    const RichText text = RichText::fromRtf(
+        "{\\rtf1 caf\\'e9 cat concat\\par \\protect Cat\\v\\'16cat.pdf\\protect0\\v0 {\\b CA}F\\'c9}");
+    const struct {
+        const char* wanted;
+        int start, end, options, position;
+    } kCases[] = {
+        {"cat", 0, -1, 0, 5},
+        {"cat", 6, -1, 0, 12},
+        {"cat", 6, -1, kWholeWord, 17},
+        {"cat", 6, -1, kWholeWord + kMatchCase, 21},
+        {"cat", 6, 14, 0, -1},
+        {"CAF\xC9", 1, -1, 0, 28},
+        {"caf", 0, -1, kWholeWord, -1},
+        {"concat\r\ncat", 0, -1, 0, -1},
+        {"", 0, -1, 0, -1},
+    };
+    for (const auto& [wanted, start, end, options, position] : kCases) {
+        EXPECT_EQ(text.find(text::toUtf16(wanted), start, end, options), position) << wanted << start;
+    }
+}
+
+TEST(RichText, FormatsARange) {
+    RichText text = RichText::fromText(u"one two\r\nthree");
+    text.changeFormat(4, 7, [](Format& format) { format.bold = true; });
+    text.changeParagraphs(0, 9, [](Paragraph& paragraph) { paragraph.bullet = true; });
+    EXPECT_EQ(shown(text), "[bullet]one [b]two[] / [b]th[]ree");
+    EXPECT_EQ(text.common(4, 7, &Format::bold), true);
+    EXPECT_EQ(text.common(3, 2, &Format::bold), std::nullopt);
+    EXPECT_EQ(text.common(3, 2, &Format::size), 24);
+    EXPECT_EQ(text.common(0, 20, &Paragraph::bullet), std::nullopt);
+    EXPECT_EQ(RichText().common(0, 0, &Format::bold), false);
+
+    text.replace(4, 3, RichText{{Paragraph{{link(u"2", u"two.pdf")}}}});
+    text.changeFormat(4, 1, [](Format& format) {
+        format.colour = 0;
+        format.underline = false;
+        format.italic = true;
+    });
+    EXPECT_EQ(shown(text), "[bullet]one [i]<2|two.pdf>[] / [b]th[]ree");
+    EXPECT_EQ(text.links(), (std::vector<Link>{{4, 9, u"2", u"two.pdf"}}));
+    EXPECT_EQ(text.common(4, 1, &Format::colour), kLinkColour);
+}
+
+TEST(RichText, CutsAndPastesRanges) {
+    const RichText lines = RichText::fromRtf("{\\rtf1{\\pntext\\'b7}one\\par\\b two\\par}");
+    const RichText table = RichText::fromRtf("{\\rtf1\\trowd\\cellx9\\intbl x\\cell\\row}");
+    const struct {
+        int start, length;
+        RichText with;
+        const char* shown;
+    } kCases[] = {
+        {0, 5, RichText(), "[b]two[]"},
+        {1, 0, lines.range(5, 2), "[bullet]o[b]tw[]ne / [b]two[]"},
+        {8, 0, lines.range(0, 5), "[bullet]one / [b]two[]one / "},
+        {5, 0, lines.range(0, 5), "[bullet]one / [bullet]one / [b]two[]"},
+        {1, 0, table, "[bullet]o / [cell 1]x / [bullet]ne / [b]two[]"},
+    };
+    for (const auto& [start, length, with, expected] : kCases) {
+        RichText text = lines;
+        text.replace(start, length, with);
+        EXPECT_EQ(shown(text), expected);
+    }
+}
