@@ -1,7 +1,6 @@
 // The project file: the whole project in one piece of bytes, in every version of the format.
 #pragma once
 
-#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -14,9 +13,9 @@ constexpr int kFormat54 = 54;
 constexpr int kFormat60 = 60;
 constexpr int kFormat64 = 64;
 
-class UnknownFile : public std::runtime_error {
+class UnknownFile : public DamagedFile {
   public:
-    UnknownFile() : std::runtime_error("File not recognised as a valid Brisa File.") {}
+    UnknownFile() : DamagedFile("File not recognised as a valid Brisa File.") {}
 };
 
 // Raises TextTooLong or RuntimeError when the project does not fit the format.

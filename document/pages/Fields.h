@@ -14,10 +14,13 @@
 // The steps of the file format, oldest first, named by the tag in a file's header.
 enum class Version { v5, x5, z5, a5, b5, c5, d5, e5, a6, c6, d6 };
 
-// The file is no project file, or a damaged one.
+// The file cannot be read to its end.
 class DamagedFile : public std::runtime_error {
   public:
-    DamagedFile() : std::runtime_error("Errors encountered trying to load this file.") {}
+    DamagedFile() : DamagedFile("Errors encountered trying to load this file.") {}
+
+  protected:
+    using std::runtime_error::runtime_error;
 };
 
 // A text that the format has no room for. `pageIndex` is the page it stands on, -1 for a text of the project itself.
