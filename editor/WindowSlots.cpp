@@ -23,11 +23,11 @@ std::vector<OpenProject*> openProjects() {
 
 namespace modForms {
 
-void AllocateWindowSlot(OpenProject& project) {
+int AllocateWindowSlot(OpenProject& project) {
     auto slot = std::find_if(garrWindowSlots.begin(), garrWindowSlots.end(), [](auto& each) { return !each.project; });
     if (slot == garrWindowSlots.end()) slot = garrWindowSlots.insert(slot, WindowSlot());
     *slot = {&project, WindowState::Busy};
-    project.slot = static_cast<int>(slot - garrWindowSlots.begin());
+    return static_cast<int>(slot - garrWindowSlots.begin());
 }
 
 void FreeWindowSlot(int slot) {

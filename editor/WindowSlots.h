@@ -22,8 +22,8 @@ std::vector<OpenProject*> openProjects();
 
 namespace modForms {
 
-// Gives the project the first free slot, which is busy until the window is first in front.
-void AllocateWindowSlot(OpenProject& project);
+// The first free slot, busy until the window is open.
+int AllocateWindowSlot(OpenProject& project);
 void FreeWindowSlot(int slot);
 
 void SetWindowState(WindowState state, int slot);

@@ -9,7 +9,7 @@
 namespace modForms {
 
 // Asks for the name and the place of a new project and opens it.
-void Show_New();
+void DoNew();
 // Asks for a project file and opens it; so does the import, for a file of version 4.
 void ShowOpenDialog(questions::FileDialog& CD);
 void FileOpen(questions::FileDialog& CD);
