@@ -23,15 +23,18 @@ struct ProjectWish {
     int sections = 0;
 };
 
-// Whether a project may have this name, which its folder and its file get too.
-bool isProjectName(const std::string& name);
+// The entry that the user must change first, after he was told why.
+enum class Refused { Nothing, Name, Location, Title };
+Refused checkNewProject(const ProjectWish& wish);
+// Offers to make the location when it is missing.
+Refused checkSaveAs(const ProjectWish& wish);
 
 // Makes a project with its folder, the user's default buttons, the starter menu and the first project file. True when
-// all of it is on the disk; `project` and `place` are then those of the new project.
+// all of it is on the disk; `place` and `project` are then those of the new project.
 [[nodiscard]] bool createProject(const ProjectWish& wish, ProjectPlace& place, Project& project);
 
 // Copies the project with its media into a folder of its own, and goes on there: `place` leads to the copy, and nothing
-// is unsaved. Otherwise the project and `place` are as they were, and no part of a copy remains. Events run meanwhile.
+// is unsaved. Otherwise `place` and the project are as they were, and no part of a copy remains. Events run meanwhile.
 [[nodiscard]] bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& project, Progress& progress);
 
 // Completes the folder of a project that was opened: its subfolders and system files.
