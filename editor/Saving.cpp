@@ -25,11 +25,14 @@ class Silence {
 bool write(OpenProject& open, int versionCode, Progress& statusBar) {
     const BusyWindow saving(open.slot);
     std::string path = open.pub_stPath + open.pub_stFile;
-    if (!modHardDisk::HardDisk_FileSave(versionCode, open.bCurrentFormatFile, path, open.project, statusBar)) {
-        return false;
-    }
-    if (versionCode == kFormat60) markAsOpen(open, path);  // the file is a new one
-    return true;
+    return modHardDisk::HardDisk_FileSave(versionCode, open.bCurrentFormatFile, path, open.project, statusBar);
+}
+
+// Nothing is unsaved any more. Every save makes a new file, which needs a new mark.
+void saved(OpenProject& open) {
+    ClearChanged(open.project);
+    open.bAutoSaveFailed = false;
+    markAsOpen(open, open.pub_stPath + open.pub_stFile + ".qx6");
 }
 
 bool askToSave(OpenProject& open, Progress& statusBar) {
@@ -46,8 +49,7 @@ bool confirmExit() {
 
 bool saveProject(OpenProject& open, Progress& statusBar) {
     if (!write(open, kFormat60, statusBar)) return false;
-    ClearChanged(open.project);
-    open.bAutoSaveFailed = false;
+    saved(open);
     return true;
 }
 
@@ -66,6 +68,14 @@ void saveForOlderVersion(OpenProject& open, int versionCode, Progress& statusBar
     const std::string text =
         "This will mean that you will lose all " + lost + "\n\nAre you sure you want to save to this old format?";
     if (questions::confirm(text, title)) write(open, versionCode, statusBar);
+}
+
+bool saveAs(OpenProject& open, const ProjectWish& wish, Progress& progress) {
+    const BusyWindow saving(open.slot);
+    if (!saveProjectAs(wish, open, open.project, progress)) return false;
+    saved(open);
+    open.ProjectFolder = projectFolders(open.pub_stPath);
+    return true;
 }
 
 void setAuto(OpenProject& open) {

@@ -11,6 +11,9 @@
 // not know is missing there, so the project keeps its unsaved changes.
 void saveForOlderVersion(OpenProject& open, int versionCode, Progress& statusBar);
 
+// Copies the project into a folder of its own and goes on there.
+[[nodiscard]] bool saveAs(OpenProject& open, const ProjectWish& wish, Progress& progress);
+
 // The auto-save timer's tick: from now on the user has paused.
 void setAuto(OpenProject& open);
 // Saves unsaved changes when the user has paused since the tick before. Of saves that fail in a row, only the first one

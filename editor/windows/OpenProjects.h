@@ -4,23 +4,13 @@
 
 #include <string>
 
-#include "platform/Questions.h"
-
 namespace modForms {
 
-// Asks for the name and the place of a new project and opens it.
+// The commands New Project, Open Project and Import Version 4 Course, with their dialogs.
 void DoNew();
-// Asks for a project file and opens it; so does the import, for a file of version 4.
-void ShowOpenDialog(questions::FileDialog& CD);
-void FileOpen(questions::FileDialog& CD);
+void ShowOpenDialog();
+void FileOpen();
 // Opens a .qx6, .qx5 or .qx4 file; any other name does nothing.
 void OpenFile(const std::string& file);
 
 }  // namespace modForms
-
-namespace modRecent {
-
-// Opens the project of an entry "<folder>|<name>".
-void GetRecentFiles_PathFile(const std::string& entry);
-
-}  // namespace modRecent
