@@ -16,9 +16,10 @@ class Form::Watcher : public QObject {
     bool eventFilter(QObject*, QEvent* event) override {
         if (event->type() == QEvent::ParentChange) followFrame();
         if (event->type() == QEvent::WindowActivate && !form_.frame()) activated();
-        const bool refused = event->type() == QEvent::Close && form_.loaded_ && !form_.end(Cause::CloseBox);
-        if (refused) event->ignore();
-        return refused;
+        if (event->type() != QEvent::Close) return false;
+        const bool agreed = form_.agreesToClose(Cause::CloseBox);
+        agreed ? form_.end() : event->ignore();
+        return !agreed;
     }
 
   private:
@@ -53,13 +54,13 @@ bool Form::load() {
 }
 
 bool Form::unload(Cause cause) {
-    if (loaded_ && !end(cause)) return false;
-    (frame() ? frame() : window_)->close();
+    if (!agreesToClose(cause)) return false;
+    closeNow();
     return true;
 }
 
-// Asks the form; true when it is unloaded now and its window may go.
-bool Form::end(Cause cause) {
+bool Form::agreesToClose(Cause cause) {
+    if (!loaded_) return true;
     if (asking_) return false;
     if (cause != Cause::Code && LongWork::holds(window_)) {
         guarded(name_, "QueryUnload", [&] { onCloseDuringWork(); });
@@ -69,10 +70,16 @@ bool Form::end(Cause cause) {
     asking_ = true;
     guarded(name_, "QueryUnload", [&] { agreed = mayClose(cause); });
     asking_ = false;
-    if (!agreed) return false;
-    loaded_ = false;
-    guarded(name_, "Unload", [&] { onUnload(); });
-    return true;
+    return agreed;
+}
+
+void Form::closeNow() {
+    end();
+    (frame() ? frame() : window_)->close();
+}
+
+void Form::end() {
+    if (std::exchange(loaded_, false)) guarded(name_, "Unload", [&] { onUnload(); });
 }
 
 QMdiSubWindow* Form::frame() const {

@@ -38,6 +38,9 @@ class Form {
     bool isLoaded() const { return loaded_; }
     // Asks the form and closes it; false when it refuses. Hiding a form instead keeps it loaded.
     bool unload(Cause cause = Cause::Code);
+    // Its two halves, for an opener that asks several forms before it closes the first of them.
+    bool agreesToClose(Cause cause);
+    void closeNow();
 
   protected:
     virtual void onLoad() {}
@@ -54,7 +57,7 @@ class Form {
 
   private:
     class Watcher;
-    bool end(Cause cause);
+    void end();
     QMdiSubWindow* frame() const;  // around a project window
 
     QWidget* window_;

@@ -24,7 +24,7 @@ class ScriptedQuestions : public questions::Asker {
         boxes_.emplace_back(part, answer);
         return *this;
     }
-    // The next file, folder or name dialog gives this program path; "" stands for Cancel.
+    // The next file, folder or font dialog gives this program path or font name; "" stands for Cancel.
     ScriptedQuestions& pick(const std::string& path) {
         picks_.push_back(path);
         return *this;
@@ -45,7 +45,11 @@ class ScriptedQuestions : public questions::Asker {
     std::string openFile(questions::FileDialog& dialog) override { return pickedFile(dialog); }
     std::string saveFile(questions::FileDialog& dialog) override { return pickedFile(dialog); }
     std::string pickFolder(const std::string&, const std::string&) override { return nextPick(); }
-    bool pickFont(const std::string&, FontSettings&) override { return !nextPick().empty(); }
+    bool pickFont(const std::string&, FontSettings& font) override {
+        const std::string name = nextPick();
+        if (!name.empty()) font.stName = name;
+        return !name.empty();
+    }
     bool pickColour(Long&) override { return !nextPick().empty(); }
 
   private:

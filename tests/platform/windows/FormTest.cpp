@@ -109,6 +109,18 @@ TEST(Form, KnowsWhyItIsToCloseAndMayRefuse) {
     }
 }
 
+TEST(Form, ClosesWithoutAFurtherQuestionOnceItHasAgreed) {
+    Told<QWidget> form;
+    form.load();
+    form.show();
+    EXPECT_TRUE(form.agreesToClose(ui::Cause::Frame));
+    EXPECT_TRUE(form.isVisible() && form.isLoaded());
+    form.refuses = true;
+    form.closeNow();
+    EXPECT_FALSE(form.isVisible() || form.isLoaded());
+    EXPECT_TRUE(form.log.ends_with("close:frame unload ")) << form.log;
+}
+
 TEST(Form, MayUnloadItselfWhileLoading) {
     Told<QWidget> form;
     form.atLoad = [&] { form.unload(); };

@@ -1,0 +1,19 @@
+// Shows picture files (PNG, JPEG, GIF, BMP) on labels.
+#pragma once
+
+#include <QLabel>
+#include <QPixmap>
+#include <string>
+
+namespace modPNGlibrary {
+
+// The picture on a white ground, stretched or with its proportions kept; without a size, in its own. Raises error 999
+// when the file cannot be read as a picture.
+QPixmap gLoadPicture(const std::string& file, QSize size = {}, bool keepRatio = false, qreal pixelRatio = 1);
+
+// Stretched to the label's size.
+void gLoadPicture_Image(const std::string& file, QLabel& image);
+// The same with `fit`, else in the picture's own size.
+void gLoadPicture_PictureBox(const std::string& file, QLabel& box, bool fit);
+
+}  // namespace modPNGlibrary

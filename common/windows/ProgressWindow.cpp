@@ -1,0 +1,55 @@
+#include "common/windows/ProgressWindow.h"
+
+#include <QEvent>
+#include <QVBoxLayout>
+
+#include "platform/ui/Application.h"
+#include "platform/ui/Colours.h"
+#include "platform/ui/Form.h"
+
+namespace {
+constexpr Long kPaleYellow = 0xC0FFFF;
+constexpr int kWidth = 6375 / ui::kTwipsPerPixel;
+}  // namespace
+
+frmProgressBar::frmProgressBar(QWidget* owner, std::string_view caption, int steps) : QFrame(owner), lblPrime(caption) {
+    setFrameStyle(QFrame::Box | QFrame::Plain);
+    setAutoFillBackground(true);
+    ui::setBackColour(this, kPaleYellow);
+    ui::setTextColour(this, 0);
+    PBprime.setMaximum(steps);
+    PBprime.setValue(0);
+    PBprime.setTextVisible(false);
+
+    auto* column = new QVBoxLayout(this);
+    column->addWidget(&lblPrime);
+    column->addWidget(&PBprime);
+    resize(kWidth, sizeHint().height());
+    owner->installEventFilter(this);
+    centre();
+    show();
+    letEventsRun();
+}
+
+void frmProgressBar::text(const std::string& text) {
+    lblPrime.setCaption(text);
+    letEventsRun();
+}
+
+void frmProgressBar::step() {
+    PBprime.step();
+    letEventsRun();
+}
+
+void frmProgressBar::letEventsRun() {
+    ui::letEventsRun();
+}
+
+bool frmProgressBar::eventFilter(QObject*, QEvent* event) {
+    if (event->type() == QEvent::Resize) centre();
+    return false;
+}
+
+void frmProgressBar::centre() {
+    move((parentWidget()->width() - width()) / 2, (parentWidget()->height() - height()) / 2);
+}

@@ -1,0 +1,30 @@
+// Shows the user where long work stands.
+#pragma once
+
+#include <QFrame>
+#include <string>
+
+#include "common/Progress.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/LongWork.h"
+
+// Stands in the middle of its owner as long as it lives, and keeps the user's input away from the other windows.
+class frmProgressBar : public QFrame, public Progress {
+  public:
+    frmProgressBar(QWidget* owner, std::string_view caption, int steps);
+
+    void text(const std::string& text) override;
+    void step() override;
+    void setMaximum(int steps) override { PBprime.setMaximum(steps); }
+    void letEventsRun() override;
+
+  protected:
+    bool eventFilter(QObject* owner, QEvent* event) override;
+
+  private:
+    void centre();
+
+    ui::Label lblPrime;
+    ui::ProgressBar PBprime;
+    ui::LongWork work_{this};
+};
