@@ -1,6 +1,7 @@
 #include "editor/windows/CourseTree.h"
 
 #include <QContextMenuEvent>
+#include <QScrollBar>
 
 #include "catalogue/PageTemplates.h"
 #include "platform/ui/Colours.h"
@@ -13,7 +14,11 @@ constexpr Long kSelected = 0xE89C00;
 const ui::ImageList& images() {
     static const ui::ImageList list = [] {
         ui::ImageList pictures;
-        for (int i = 1; i <= kImages; ++i) pictures.append(QIcon(QString(":/pictures/tree-%1.png").arg(i)));
+        for (int i = 1; i <= kImages; ++i) {
+            const QString file = QString(":/pictures/tree-%1.png").arg(i);
+            pictures.append(QIcon(file));
+            pictures[i].addFile(file, {}, QIcon::Selected);  // else it would be tinted
+        }
         return pictures;
     }();
     return list;
@@ -37,6 +42,7 @@ CourseTree::CourseTree(QWidget* parent) : TreeView(parent) {
 }
 
 void CourseTree::DisplayTreeArray(const Project& project, int selected) {
+    const int scrolled = verticalScrollBar()->value();
     clear();
     int root = 0, section = 0;
     for (const PageEntry& entry : project.arrPageIndex) {
@@ -52,6 +58,8 @@ void CourseTree::DisplayTreeArray(const Project& project, int selected) {
         }
         setOpen(node, entry.Expanded != kFalse);
     }
+    executeDelayedItemsLayout();
+    verticalScrollBar()->setValue(scrolled);
     select(selected + 1);
 }
 

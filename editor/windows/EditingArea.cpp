@@ -42,6 +42,7 @@ EditingArea::EditingArea(OpenProject& open) : open_(open) {
     column->addWidget(&titleCaption_);
     column->addWidget(&txtTitle);
     column->addWidget(&panels_, 1);
+    panels_.addWidget(&noPanel_);
 
     ui::on(&txtTitle, &ui::TextBox::changed, this, "cvMain", "txtTitle_Change", [this] {
         if (txtTitle.text() == open_.project.arrPageIndex[open_.selected].Title) return;
@@ -71,8 +72,6 @@ void EditingArea::showPanel(int templateCode) {
         if (panel) panels_.addWidget(panel);
     }
     Panel* const panel = made_[templateCode];
-    panels_.setVisible(panel);
-    if (!panel) return;
-    panel->display();
-    panels_.setCurrentWidget(panel);
+    if (panel) panel->display();
+    panels_.setCurrentWidget(panel ? panel : &noPanel_);
 }

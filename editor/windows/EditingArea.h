@@ -28,5 +28,6 @@ class EditingArea : public QWidget {
     ui::Label titleCaption_;  // with the number of a page
     ui::TextBox txtTitle;
     QStackedWidget panels_;
+    QWidget noPanel_;
     std::map<int, Panel*> made_;
 };

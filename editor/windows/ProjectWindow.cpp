@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int kTreeWidth = 260, kEditingWidth = 560, kHeight = 520;
+constexpr int kTreeWidth = 300, kEditingWidth = 600, kHeight = 600;
 
 }  // namespace
 
@@ -49,7 +49,11 @@ void cvMain::layOut() {
     auto* all = new QVBoxLayout(this);
     all->setContentsMargins({});
     all->addWidget(splitter);
-    resize(kTreeWidth + kEditingWidth, kHeight);
+    setWindowIcon(treeImage(PageEntry()));
+}
+
+QSize cvMain::sizeHint() const {
+    return {kTreeWidth + kEditingWidth, kHeight};
 }
 
 void cvMain::wireTree() {

@@ -20,6 +20,7 @@ class cvMain : public QWidget, public ui::Form, public editor::Child {
 
     OpenProject& open() { return *open_; }
     std::vector<QMenu*> menus() override;
+    QSize sizeHint() const override;
 
     // What a command shows again: the project after a change of its structure or selection, its place after a save
     // under another name.
