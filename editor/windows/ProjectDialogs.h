@@ -1,12 +1,4 @@
 // The dialogs that ask for a new project, or for the new name of an open one.
-//
-// The command Save As of a project window:
-//
-//   const std::optional<ProjectWish> wish = modForms::Show_SaveAs(place.pub_stFile, title);
-//   if (!wish) return;
-//   … show the progress panel …
-//   if (!saveProjectAs(*wish, place, project, panel)) return;
-//   … draw the tree, the caption and the status bar again, note the recent file …
 #pragma once
 
 #include <optional>
