@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+#include <string>
 #include <string_view>
 
 struct ResourceEntry {
@@ -61,3 +62,6 @@ inline constexpr std::array<ResourceEntry, 39> garrResources{{
     {"backgroundbottom", 47, true},
     {"backgroundtile", kBackgroundTile, true},
 }};
+
+// The name under which a folder holds the file, "" when it is missing there.
+std::string nameIn(const std::string& folder, const ResourceEntry& entry);

@@ -1,3 +1,10 @@
 # The outside libraries that more than one target may call.
 find_package(Threads REQUIRED)
+find_package(PkgConfig REQUIRED)
 find_package(ZLIB REQUIRED)
+pkg_check_modules(libzip REQUIRED IMPORTED_TARGET libzip)
+
+# The layer over a library that few rooms need is a target of its own, and only they load it.
+add_library(brisa_zip STATIC platform/zip/ZipArchive.cpp)
+set_target_properties(brisa_zip PROPERTIES AUTOMOC OFF)
+target_link_libraries(brisa_zip PUBLIC brisa_platform PRIVATE PkgConfig::libzip)

@@ -106,3 +106,11 @@ bool gRemoveFilesFromFolder(const std::string& folder, const std::vector<std::st
 }
 
 }  // namespace modMain
+
+namespace modImageManip {
+
+std::string gBrowseForFolder(const std::string& start) {
+    return questions::asker().pickFolder("Select Folder to locate the new Project", modFolder::FixFolderPath(start));
+}
+
+}  // namespace modImageManip

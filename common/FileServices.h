@@ -64,3 +64,10 @@ bool CopyFileShell(const std::string& source, const std::string& target, bool fo
 bool gRemoveFilesFromFolder(const std::string& folder, const std::vector<std::string>& keep, bool exact);
 
 }  // namespace modMain
+
+namespace modImageManip {
+
+// Lets the user pick a folder; "" after Cancel.
+std::string gBrowseForFolder(const std::string& start);
+
+}  // namespace modImageManip

@@ -1,6 +1,9 @@
 #include "common/ProgramSettings.h"
 
+#include <algorithm>
+#include <iterator>
 #include <limits>
+#include <utility>
 
 #include "common/Reporter.h"
 #include "common/SmallHelpers.h"
@@ -24,7 +27,9 @@ std::string readText(const char* name, const char* otherwise) {
     return value.empty() ? otherwise : value;
 }
 
-Integer readSwitch(const char* name) { return flag(settings::read(kSection, name) == "Y"); }
+Integer readSwitch(const char* name) {
+    return flag(settings::read(kSection, name) == "Y");
+}
 
 bool isProjectFile(const std::string& word) {
     for (const char* extension : {".qx4", ".qx5", ".qx6"}) {
@@ -70,6 +75,25 @@ ProgramSettings readSettings() {
     values.giOracleOutput = readNumber("Oracle", 0);
     values.giPoweredBy = readNumber("Powered", 1);
     return values;
+}
+
+bool writeSettings(const ProgramSettings& settings) {
+    const FontSettings& font = settings.grecDefaultFont;
+    const auto onOff = [](Integer value) { return value != kFalse ? "Y" : "N"; };
+    const std::pair<const char*, std::string> values[] = {{"AutoSave", std::to_string(settings.giAutoSave)},
+                                                          {"MRU", std::to_string(settings.giMRU)},
+                                                          {"DesignButtons", settings.gstDesignButtons},
+                                                          {"FontName", font.stName},
+                                                          {"FontSize", std::to_string(font.iSize)},
+                                                          {"FontBold", onOff(font.bBold)},
+                                                          {"FontItalic", onOff(font.bItalic)},
+                                                          {"FontStrikeThr", onOff(font.bStrikethrough)},
+                                                          {"FontUnderline", onOff(font.bUnderline)},
+                                                          {"Bookmark", std::to_string(settings.giBookmark)},
+                                                          {"SectionMove", settings.gbSectionMove ? "0" : "1"},
+                                                          {"ProjectPath", settings.gstProjectPath}};
+    return std::all_of(std::begin(values), std::end(values),
+                       [](const auto& value) { return settings::write(kSection, value.first, value.second); });
 }
 
 std::string Main_GetCommandLine(const std::vector<std::string>& words) {

@@ -38,6 +38,8 @@ namespace modMain {
 
 // Reads every setting; a value that is missing, no number or out of range takes its default.
 ProgramSettings readSettings();
+// Stores what the settings dialog changes. False when it could not all be stored.
+[[nodiscard]] bool writeSettings(const ProgramSettings& settings);
 
 // The name behind the last switch "-d" or "/d"; a project file is never a switch.
 std::string Main_GetCommandLine(const std::vector<std::string>& words);

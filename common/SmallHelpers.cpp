@@ -47,3 +47,17 @@ std::string gWriteHTML_DoLineBreaks(const std::string& text) {
 }
 
 }  // namespace modPage
+
+namespace modVersion6 {
+
+std::string gASCII_ExtendClean(const std::string& text) {
+    constexpr std::string_view kTypographic = "\x82\x91\x92\x93\x94\x96\x97\xA0\xAD", kPlain = ",''\"\"-- -";
+    std::string clean = text;
+    for (char& character : clean) {
+        const std::size_t position = kTypographic.find(character);
+        if (position != std::string_view::npos) character = kPlain[position];
+    }
+    return clean;
+}
+
+}  // namespace modVersion6

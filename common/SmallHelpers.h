@@ -27,3 +27,10 @@ namespace modPage {
 std::string gWriteHTML_DoLineBreaks(const std::string& text);
 
 }  // namespace modPage
+
+namespace modVersion6 {
+
+// Typographic quotation marks, dashes and blanks as plain ones, for subtitles.
+std::string gASCII_ExtendClean(const std::string& text);
+
+}  // namespace modVersion6

@@ -32,6 +32,7 @@ int numberOf(int systemError) {
             return errors::kDevice;
         case EBUSY:
         case ETXTBSY:
+        case EWOULDBLOCK:  // marked
             return errors::kPermissionDenied;
         default:
             return errors::kNoAccess;

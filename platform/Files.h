@@ -112,8 +112,8 @@ Outcome copyFolder(std::string_view source, std::string_view target, const std::
 
 // --- Marks ---------------------------------------------------------------------------------------------------------
 
-// Marks something as in use while this object lives; a program that dies lets go of its marks. Raises an error when the
-// mark, a file of its own, cannot be made.
+// Marks something as in use while this object lives; a program that dies lets go of its marks. The mark is a file, made
+// when it is missing. Raises error 70 while another mark holds it, another one when it cannot be made.
 class Mark {
   public:
     explicit Mark(std::string_view path);

@@ -1,4 +1,5 @@
-// What the project windows and the frame around them ask of each other. The frame lives in shell/ and implements this.
+// What the project windows ask of the frame around them, which lives in shell/, and it of them. The commands that both
+// menus offer stand in OpenProjects.h.
 #pragma once
 
 #include <QWidget>
@@ -30,12 +31,6 @@ class Frame {
     virtual questions::FileDialog& CD() = 0;
     // Starts the minute's tick of the auto-save.
     virtual void enableAutoSave() = 0;
-    // The recent files have changed: the frame's own menu shows them too.
-    virtual void refreshRecentFiles() = 0;
-    // The commands that the frame's and the project windows' menus share.
-    virtual void DoNew() = 0;
-    virtual void DoOpen() = 0;
-    virtual void DoV4Import() = 0;
     virtual void closeProgram() = 0;
 };
 

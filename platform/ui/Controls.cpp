@@ -196,6 +196,12 @@ void Timer::setEnabled(bool enabled) {
     if (enabled != isActive()) enabled ? start() : stop();
 }
 
+void addRow(QFormLayout& rows, std::string_view caption, QWidget& field) {
+    auto* label = new Label(caption);
+    label->setField(field.focusProxy() ? field.focusProxy() : &field);
+    rows.addRow(label, &field);
+}
+
 void setHint(QWidget* widget, std::string_view text) {
     // Escaped, or a file name such as "<b>.png" would count as markup.
     widget->setToolTip(text.empty() ? QString()

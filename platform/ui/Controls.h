@@ -5,6 +5,7 @@
 #include <QButtonGroup>
 #include <QCheckBox>
 #include <QComboBox>
+#include <QFormLayout>
 #include <QLabel>
 #include <QProgressBar>
 #include <QRadioButton>
@@ -142,6 +143,9 @@ class Timer : public QTimer {
     // Switching on a timer that runs does not start its time anew.
     void setEnabled(bool enabled);
 };
+
+// Adds a field to a form, with its label in front.
+void addRow(QFormLayout& rows, std::string_view caption, QWidget& field);
 
 // Shows the text when the pointer rests on the widget.
 void setHint(QWidget* widget, std::string_view text);

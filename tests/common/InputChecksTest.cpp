@@ -77,6 +77,9 @@ TEST(SmallHelpers, KeysCaptionsAndFillers) {
     EXPECT_EQ(modVorl::EscapeAmpersands(" A&B && C "), "A&&B &&&& C");
     EXPECT_EQ(modVorl::PadString(6, "FF", "0"), "0000FF");
     EXPECT_EQ(modVorl::PadString(1, "FF", "0"), "FF");
+    EXPECT_EQ(modVersion6::gASCII_ExtendClean("\x93"
+                                              "Don\x92t\x94 \x96 caf\xE9\x82 5\xA0kg"),
+              "\"Don't\" - caf\xE9, 5 kg");
     EXPECT_EQ(modPage::gWriteHTML_DoLineBreaks("a\r\nb\nc"), "a<br>b\nc");
 }
 

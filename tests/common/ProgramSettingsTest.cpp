@@ -32,6 +32,30 @@ TEST(ProgramSettings, OneBadValueStopsNothing) {
     EXPECT_EQ(values.gstDesignButtons, "C:\\Program Files\\Brisa\\design6\\yellow\\");
 }
 
+TEST(ProgramSettings, AreReadAsTheyWereWritten) {
+    const TemporaryPlaces places;
+    ASSERT_TRUE(files::createFolders("C:\\Buttons"));
+    ProgramSettings settings = modMain::readSettings();
+    settings.gstProjectPath = "C:\\Courses\\";
+    settings.giAutoSave = 7;
+    settings.giMRU = 0;
+    settings.gstDesignButtons = "C:\\Buttons\\";
+    settings.grecDefaultFont = {"Georgia", 10, kTrue, kFalse, kTrue, kFalse};
+    settings.giBookmark = 2;
+    for (const bool sectionMove : {true, false}) {
+        settings.gbSectionMove = sectionMove;
+        ASSERT_TRUE(modMain::writeSettings(settings));
+        const ProgramSettings read = modMain::readSettings();
+        EXPECT_EQ(read.gstProjectPath, settings.gstProjectPath);
+        EXPECT_EQ(read.giAutoSave, 7);
+        EXPECT_EQ(read.giMRU, 0);
+        EXPECT_EQ(read.gstDesignButtons, settings.gstDesignButtons);
+        EXPECT_EQ(read.grecDefaultFont, settings.grecDefaultFont);
+        EXPECT_EQ(read.giBookmark, 2);
+        EXPECT_EQ(read.gbSectionMove, sectionMove);
+    }
+}
+
 TEST(ProgramSettings, TheLastTitleSwitchCountsAndAProjectIsNone) {
     EXPECT_EQ(modMain::Main_GetCommandLine({"-dOne", "/DTwo", "/data/x.qx6", "", "C:\\a.qx5"}), "Two");
     EXPECT_EQ(modMain::Main_GetCommandLine({"course.qx6"}), "");

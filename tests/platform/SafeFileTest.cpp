@@ -1,7 +1,6 @@
 #include "platform/SafeFile.h"
 
 #include <signal.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -10,6 +9,7 @@
 
 #include "platform/Machine.h"
 #include "platform/Settings.h"
+#include "tests/support/FullDisk.h"
 #include "tests/support/TemporaryPlaces.h"
 
 namespace {
@@ -67,13 +67,8 @@ TEST_F(SafeFiles, WithoutACommitTheOldFileStays) {
 
 TEST_F(SafeFiles, AFullDiskIsToldAndLosesNothing) {
     ASSERT_TRUE(files::write("C:\\a", "old"));
-    ::signal(SIGXFSZ, SIG_IGN);
-    rlimit former{};
-    ::getrlimit(RLIMIT_FSIZE, &former);
-    const rlimit small{100'000, former.rlim_max};
-    ::setrlimit(RLIMIT_FSIZE, &small);
+    const FullDisk disk(100'000);
     const files::Outcome outcome = files::write("C:\\a", std::string(300'000, 'n'));
-    ::setrlimit(RLIMIT_FSIZE, &former);
     EXPECT_EQ(outcome.error, errors::kDiskFull);
     EXPECT_TRUE(outcome.reason().starts_with("C:\\a: "));
     EXPECT_EQ(files::read("C:\\a"), "old");

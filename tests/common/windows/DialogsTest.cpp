@@ -1,10 +1,7 @@
 // The dialogs and displays that every room calls.
 #include <gtest/gtest.h>
 
-#include <QPushButton>
 #include <QTest>
-#include <QTimer>
-#include <functional>
 
 #include "common/windows/About.h"
 #include "common/windows/FontChoice.h"
@@ -15,24 +12,9 @@
 #include "platform/Errors.h"
 #include "platform/Files.h"
 #include "platform/Settings.h"
+#include "tests/support/InDialog.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
-
-namespace {
-
-// Runs as soon as a dialog stands on the screen, with that dialog.
-void inDialog(const std::function<void(QWidget&)>& work) {
-    QTimer::singleShot(0, qApp, [work] { work(*QApplication::activeModalWidget()); });
-}
-
-void press(const QWidget& form, const QString& caption) {
-    for (QPushButton* button : form.findChildren<QPushButton*>()) {
-        if (button->text().remove('&') == caption) return button->click();
-    }
-    ADD_FAILURE() << "no button " << caption.toStdString();
-}
-
-}  // namespace
 
 TEST(MessageList, OnlyAConfirmingOkCounts) {
     const struct {

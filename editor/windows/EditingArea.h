@@ -1,0 +1,33 @@
+// The right side of a project window: what the selected entry is, its title, and the panel of its kind.
+#pragma once
+
+#include <QStackedWidget>
+#include <map>
+
+#include "editor/windows/Panel.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/TextBox.h"
+
+class EditingArea : public QWidget {
+    Q_OBJECT
+  public:
+    explicit EditingArea(OpenProject& open);
+
+    void NodeClick_DisplayPanel();
+    void editTitle();
+
+  signals:
+    void renamed();
+
+  private:
+    void showPanel(int templateCode);
+
+    OpenProject& open_;
+    QLabel picture_;
+    ui::Label lblDesc;        // the kind of the entry
+    ui::Label titleCaption_;  // with the number of a page
+    ui::TextBox txtTitle;
+    QStackedWidget panels_;
+    QWidget noPanel_;
+    std::map<int, Panel*> made_;
+};

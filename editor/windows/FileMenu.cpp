@@ -1,0 +1,46 @@
+#include "editor/windows/FileMenu.h"
+
+#include "common/windows/ProgressWindow.h"
+#include "editor/RecentFiles.h"
+#include "editor/Saving.h"
+#include "editor/windows/MenuCommands.h"
+#include "editor/windows/OpenProjects.h"
+#include "editor/windows/ProjectDialogs.h"
+#include "editor/windows/ProjectWindow.h"
+#include "editor/windows/RecentMenu.h"
+
+FileMenu::FileMenu(cvMain& window) : Menu("File"), window_(window) {
+    const auto saveAsVersion = [this](int code) {
+        return [this, code] { saveForOlderVersion(window_.open(), code, window_.statusBar()); };
+    };
+    addCommand(*this, "New Project", modForms::DoNew);
+    addCommand(*this, "Open Project", modForms::ShowOpenDialog, "Ctrl+O");
+    addCommand(*this, "Close Project", [this] { window_.unload(); });
+    addSeparator();
+    addCommand(
+        *this, "Save Project", [this] { return saveProject(window_.open(), window_.statusBar()); }, "Ctrl+S");
+    addCommand(*this, "Save Version 5.2 Format", saveAsVersion(kFormat52));
+    addCommand(*this, "Save Version 5.3 Format", saveAsVersion(kFormat53));
+    addCommand(*this, "Save Version 5.4 Format", saveAsVersion(kFormat54));
+    addCommand(*this, "Save Project As", [this] { SaveAs(); });
+    addSeparator();
+    addGreyed(*this, "Preview Project");
+    addGreyed(*this, "Publish Project");
+    addSeparator();
+    addGreyed(*this, "Instructional Design Diagnostics");
+    addGreyed(*this, "Storyboard Export");
+    addSeparator();
+    addCommand(*this, "Exit", [] { editor::frame().closeProgram(); });
+    modRecent::addRecentFiles(*this);
+}
+
+void FileMenu::SaveAs() {
+    OpenProject& open = window_.open();
+    const auto wish = modForms::Show_SaveAs(open.pub_stFile, open.project.arrPageIndex[0].Title);
+    if (!wish) return;
+    frmProgressBar progress(&window_, "Save As...", 10);
+    if (!saveAs(open, *wish, progress)) return;
+    modRecent::WriteRecentFiles(open.pub_stPath, open.pub_stFile);
+    window_.showProject();
+    window_.showPlace();
+}

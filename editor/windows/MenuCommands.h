@@ -1,0 +1,21 @@
+// Adds commands to the menus of a project window.
+#pragma once
+
+#include <QMenu>
+#include <utility>
+
+#include "platform/ui/Events.h"
+#include "platform/ui/Text.h"
+
+template <class Work>
+QAction* addCommand(QMenu& menu, std::string_view caption, Work work, const char* shortcut = "") {
+    QAction* const item = menu.addAction(ui::toQt(caption));
+    item->setShortcut(QKeySequence(shortcut));
+    ui::on(item, &QAction::triggered, item, "cvMain", "Menu_Click", std::move(work));
+    return item;
+}
+
+// A command that the program does not have yet.
+inline void addGreyed(QMenu& menu, const char* caption) {
+    menu.addAction(caption)->setEnabled(false);
+}

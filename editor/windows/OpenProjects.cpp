@@ -1,0 +1,74 @@
+#include "editor/windows/OpenProjects.h"
+
+#include "common/Paths.h"
+#include "common/ProgramSettings.h"
+#include "common/Reporter.h"
+#include "common/windows/ProgressWindow.h"
+#include "editor/Opening.h"
+#include "editor/RecentFiles.h"
+#include "editor/Saving.h"
+#include "editor/WindowSlots.h"
+#include "editor/windows/ProjectDialogs.h"
+#include "editor/windows/ProjectWindow.h"
+#include "platform/Text.h"
+
+namespace {
+
+const std::string kVersion4 = ".qx4";
+
+std::string pick(const std::string& title, const std::string& filter, const std::string& folder) {
+    questions::FileDialog& CD = editor::frame().CD();
+    CD = {.title = title, .filter = filter, .folder = folder};
+    return questions::asker().openFile(CD);
+}
+
+void showWindow(std::unique_ptr<OpenProject> open) {
+    if (!open) return;
+    modRecent::WriteRecentFiles(open->pub_stPath, open->pub_stFile);
+    auto* const window = new cvMain(std::move(open));
+    window->load();
+    editor::frame().add(window, *window);
+    modForms::SetWindowState(WindowState::Idle, window->open().slot);
+    gbExitConfirmed = false;
+    editor::frame().enableAutoSave();
+}
+
+}  // namespace
+
+namespace modForms {
+
+void DoNew() {
+    const auto wish = Show_New();
+    if (wish) showWindow(openNewProject(*wish));
+}
+
+void ShowOpenDialog() {
+    OpenFile(pick("Open File", "Brisa v6 Files (*.qx6)|*.qx6|Brisa v5 Files (*.qx5)|*.qx5", program().gstProjectPath));
+}
+
+void FileOpen() {
+    static std::string gstImportV4Folder;
+    const std::string file = pick("Open Version 4 File", "Old Brisa Files (*.qx4)|*.qx4", gstImportV4Folder);
+    if (file.empty()) return;
+    gstImportV4Folder = modMain::GetFolderOfPath(file);
+    if (!text::endsWithIgnoringCase(file, kVersion4)) {
+        modVorl::ShowWarning("Selected file is not an qx4 file.");
+    } else {
+        OpenFile(file);
+    }
+}
+
+void OpenFile(const std::string& file) {
+    reported("modForms", "OpenFile", [&] {
+        const auto isProject = [&](const char* ending) { return text::endsWithIgnoringCase(file, ending); };
+        if (!isProject(".qx6") && !isProject(".qx5") && !isProject(".qx4")) return;
+        std::unique_ptr<OpenProject> open;
+        {
+            frmProgressBar progress(editor::frame().window(), "Loading...", 25);
+            open = openProjectFile(file, progress);
+        }
+        showWindow(std::move(open));
+    });
+}
+
+}  // namespace modForms

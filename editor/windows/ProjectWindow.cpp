@@ -1,0 +1,125 @@
+#include "editor/windows/ProjectWindow.h"
+
+#include <QScrollArea>
+#include <QVBoxLayout>
+
+#include "common/ProgramSettings.h"
+#include "editor/Saving.h"
+#include "platform/ui/Text.h"
+
+namespace {
+
+constexpr int kTreeWidth = 300, kEditingWidth = 600, kHeight = 600;
+
+}  // namespace
+
+cvMain::cvMain(std::unique_ptr<OpenProject> open) : Form(this, "cvMain"), open_(std::move(open)) {
+    layOut();
+    wireTree();
+    on(&editingArea_, &EditingArea::renamed, "txtTitle_Change",
+       [this] { TreeView1.setText(open_->selected + 1, open_->project.arrPageIndex[open_->selected].Title); });
+    showProject();
+    showPlace();
+}
+
+void cvMain::layOut() {
+    TS2.setShape(QTabBar::RoundedSouth);
+    TS2.add("Edit");
+    TS2.add("Preview");
+    TS2.setTabEnabled(1, false);
+    TS2.select(1);
+
+    auto* scroller = new QScrollArea;
+    scroller->setFrameShape(QFrame::NoFrame);
+    scroller->setWidgetResizable(true);
+    scroller->setWidget(&editingArea_);
+    auto* right = new QWidget;
+    auto* column = new QVBoxLayout(right);
+    column->setContentsMargins({});
+    column->setSpacing(0);
+    column->addWidget(scroller, 1);
+    column->addWidget(&TS2);
+
+    auto* splitter = new QSplitter;
+    splitter->addWidget(&TreeView1);
+    splitter->addWidget(right);
+    splitter->setStretchFactor(1, 1);
+    splitter->setChildrenCollapsible(false);
+    splitter->setSizes({kTreeWidth, kEditingWidth});
+    auto* all = new QVBoxLayout(this);
+    all->setContentsMargins({});
+    all->addWidget(splitter);
+    setWindowIcon(treeImage(PageEntry()));
+}
+
+QSize cvMain::sizeHint() const {
+    return {kTreeWidth + kEditingWidth, kHeight};
+}
+
+void cvMain::wireTree() {
+    TreeView1.addActions(treeMenus_.keys());
+    on(&TreeView1, &CourseTree::nodeClick, "TreeView1_NodeClick", [this](int node) { selectNode(node); });
+    on(&TreeView1, &CourseTree::nodeExpand, "TreeView1_Expand",
+       [this](int node) { open_->project.arrPageIndex[node - 1].Expanded = kTrue; });
+    on(&TreeView1, &CourseTree::nodeCollapse, "TreeView1_Collapse", [this](int node) {
+        open_->project.arrPageIndex[node - 1].Expanded = kFalse;
+        TreeView1.select(node);
+        selectNode(node);
+    });
+    on(&TreeView1, &CourseTree::menuWanted, "TreeView1_MouseUp",
+       [this](QPoint place) { treeMenus_.mnuPop1.exec(place); });
+    on(ui::events(&TreeView1), &ui::WidgetEvents::gotFocus, "TreeView1_GotFocus",
+       [this] { treeMenus_.EnableNodeMenus(); });
+    on(ui::events(&TreeView1), &ui::WidgetEvents::lostFocus, "TreeView1_LostFocus", [this] {
+        treeMenus_.mnuSections.setEnabled(false);
+        treeMenus_.mnuPage.setEnabled(false);
+    });
+    on(ui::events(&TreeView1), &ui::WidgetEvents::keyUp, "TreeView1_KeyUp", [this](const QKeyEvent* event) {
+        if (event->key() == Qt::Key_F2) editingArea_.editTitle();
+    });
+}
+
+std::vector<QMenu*> cvMain::menus() {
+    return {
+        &mnuFile,           &treeMenus_.mnuSections, &treeMenus_.mnuPage, &toolMenus_.mnuTool, &toolMenus_.mnuWindow,
+        &toolMenus_.mnuHelp};
+}
+
+void cvMain::selectNode(int node) {
+    open_->selected = node - 1;
+    editingArea_.NodeClick_DisplayPanel();
+    treeMenus_.EnableNodeMenus();
+}
+
+void cvMain::showProject() {
+    TreeView1.DisplayTreeArray(open_->project, open_->selected);
+    selectNode(open_->selected + 1);
+}
+
+void cvMain::showPlace() {
+    setWindowTitle(ui::toQt(open_->pub_stFile));
+    editor::frame().setStatus(open_->pub_stPath + open_->pub_stFile + (open_->bCurrentFormatFile ? ".qx6" : ".qx5"));
+}
+
+void cvMain::StatusBar::text(const std::string& text) {
+    if (text.empty()) return window_.showPlace();
+    editor::frame().setStatus(text);
+    editor::frame().window()->repaint();  // a save lets no events run
+}
+
+// --- Life ----------------------------------------------------------------------------------------------------------
+
+void cvMain::onActivate(bool) {
+    showPlace();
+    treeMenus_.EnableNodeMenus();  // another window may have filled the clipboard
+}
+
+bool cvMain::mayClose(ui::Cause cause) {
+    return ::mayClose(*open_, cause == ui::Cause::Frame, statusBar_);
+}
+
+void cvMain::onUnload() {
+    editor::frame().setStatus("");
+    const QWidget* const window = parentWidget();
+    program().iChildState = window->isMinimized() ? 1 : window->isMaximized() ? 2 : 0;
+}

@@ -1,0 +1,36 @@
+#include "editor/windows/RecentMenu.h"
+
+#include "common/Reporter.h"
+#include "common/SmallHelpers.h"
+#include "editor/RecentFiles.h"
+#include "editor/windows/MenuCommands.h"
+#include "editor/windows/OpenProjects.h"
+
+namespace modRecent {
+namespace {
+
+void GetRecentFiles_PathFile(const std::string& entry) {
+    const std::string file = GetRecentFiles_SplitEntry(entry);
+    if (!file.empty()) {
+        modForms::OpenFile(file);
+    } else if (entry.find('|') != std::string::npos) {
+        modVorl::ShowWarning("File not found.");
+    }
+}
+
+}  // namespace
+
+void addRecentFiles(QMenu& mnuFile) {
+    const qsizetype commands = mnuFile.actions().size();
+    ui::on(&mnuFile, &QMenu::aboutToShow, &mnuFile, "modRecent", "GetRecentFiles", [&mnuFile, commands] {
+        while (mnuFile.actions().size() > commands) delete mnuFile.actions().last();
+        const std::vector<RecentFile> files = GetRecentFiles();
+        if (!files.empty()) mnuFile.addSeparator();
+        for (const RecentFile& file : files) {
+            addCommand(mnuFile, modVorl::EscapeAmpersands(file.caption),
+                       [entry = file.entry] { GetRecentFiles_PathFile(entry); });
+        }
+    });
+}
+
+}  // namespace modRecent

@@ -1,0 +1,52 @@
+#include "editor/windows/ToolMenus.h"
+
+#include <QMdiArea>
+#include <QMdiSubWindow>
+
+#include "common/windows/About.h"
+#include "common/windows/OnlineImages.h"
+#include "editor/windows/MenuCommands.h"
+
+namespace {
+
+QMdiArea& areaOf(const QWidget& window) {
+    return *qobject_cast<QMdiSubWindow*>(window.parentWidget())->mdiArea();
+}
+
+// Lines the minimised windows up along the foot.
+void arrangeIcons(const QMdiArea& area) {
+    int left = 0;
+    for (QMdiSubWindow* window : area.subWindowList()) {
+        if (!window->isMinimized()) continue;
+        window->move(left, area.viewport()->height() - window->height());
+        left += window->width();
+    }
+}
+
+}  // namespace
+
+ToolMenus::ToolMenus(QWidget& window) {
+    QMenu* const images = mnuTool.addMenu("Image Studio");
+    addGreyed(*images, "Image Resize - This Project");
+    addGreyed(*images, "Image Resize - Any Image");
+    images->addSeparator();
+    addCommand(*images, "Corvane On-line Image Resources", modImageManip::gImageManip_GetResources);
+    QMenu* const sounds = mnuTool.addMenu("Audio Studio");
+    addGreyed(*sounds, "Audio Record/Convert - This Project");
+    addGreyed(*sounds, "Audio Record/Convert - Any Sound");
+    mnuTool.addSeparator();
+    addGreyed(mnuTool, "Text Find && Replace");
+    addGreyed(mnuTool, "Spell Checker");
+    mnuTool.addSeparator();
+    addGreyed(mnuTool, "Advanced Project Configuration");
+    mnuTool.addSeparator();
+    addGreyed(mnuTool, "Resources Strip - Menus");
+    addGreyed(mnuTool, "Resources Strip - Backgrounds");
+    addGreyed(mnuTool, "Resources Strip - Buttons");
+
+    addCommand(mnuWindow, "Cascade", [&window] { areaOf(window).cascadeSubWindows(); });
+    addCommand(mnuWindow, "Tile", [&window] { areaOf(window).tileSubWindows(); });
+    addCommand(mnuWindow, "Arrange Icons", [&window] { arrangeIcons(areaOf(window)); });
+
+    addCommand(mnuHelp, "About", modForms::Show_About);
+}

@@ -1,0 +1,153 @@
+#include "platform/zip/ZipArchive.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+#include <zip.h>
+
+#include <cerrno>
+#include <filesystem>
+#include <memory>
+#include <system_error>
+#include <vector>
+
+#include "platform/Text.h"
+
+namespace fs = std::filesystem;
+
+namespace archives {
+namespace {
+
+constexpr int kLevel = 6;
+
+// Closes what is still open, without writing.
+using Archive = std::unique_ptr<zip_t, decltype(&zip_discard)>;
+using PackedFile = std::unique_ptr<zip_file_t, decltype(&zip_fclose)>;
+
+// The steps throw what the machine says of the failure.
+class Failure : public std::runtime_error {
+  public:
+    using std::runtime_error::runtime_error;
+    explicit Failure(zip_error_t* error) : Failure(zip_error_strerror(error)) {}
+};
+
+Archive opened(const fs::path& path, int flags) {
+    int code = 0;
+    Archive archive(zip_open(path.c_str(), flags, &code), &zip_discard);
+    if (!archive) {
+        zip_error_t error;
+        zip_error_init_with_code(&error, code);
+        const Failure failure(&error);
+        zip_error_fini(&error);
+        throw failure;
+    }
+    return archive;
+}
+
+struct Source {
+    fs::path path;
+    std::string name;  // in the archive
+    bool isFolder;
+};
+
+std::vector<Source> sourcesIn(const fs::path& folder, const fs::path& leftOut) {
+    std::vector<Source> sources;
+    for (fs::recursive_directory_iterator entry(folder), end; entry != end; ++entry) {
+        const bool isFolder = entry->is_directory();
+        if (isFolder && entry->path() == leftOut) {
+            entry.disable_recursion_pending();
+            continue;
+        }
+        if (isFolder && entry->is_symlink()) throw Failure(entry->path().string() + " leads to another folder");
+        if (isFolder || entry->is_regular_file()) {
+            sources.push_back({entry->path(), entry->path().lexically_relative(folder).string(), isFolder});
+        }
+    }
+    return sources;
+}
+
+void add(zip_t* archive, const Source& source) {
+    if (source.isFolder) {
+        if (zip_dir_add(archive, source.name.c_str(), ZIP_FL_ENC_GUESS) < 0) throw Failure(zip_get_error(archive));
+        return;
+    }
+    zip_source_t* const content = zip_source_file(archive, source.path.c_str(), 0, -1);
+    const zip_int64_t index = content ? zip_file_add(archive, source.name.c_str(), content, ZIP_FL_ENC_GUESS) : -1;
+    if (index < 0) {
+        zip_source_free(content);
+        throw Failure(zip_get_error(archive));
+    }
+    zip_set_file_compression(archive, index, ZIP_CM_DEFLATE, kLevel);
+}
+
+void write(const std::vector<Source>& sources, const fs::path& target, const std::function<void()>& step) {
+    Archive archive = opened(target, ZIP_CREATE | ZIP_EXCL);
+    for (const Source& source : sources) add(archive.get(), source);
+    const auto progressed = [](zip_t*, double, void* state) {
+        const auto& run = *static_cast<const std::function<void()>*>(state);
+        if (run) run();
+    };
+    zip_register_progress_callback_with_state(archive.get(), 0.001, progressed, nullptr,
+                                              const_cast<std::function<void()>*>(&step));
+    if (zip_close(archive.get()) != 0) throw Failure(zip_get_error(archive.get()));
+    static_cast<void>(archive.release());
+}
+
+// Reading to the end compares the content with its check sum.
+template <class Take>
+void readWhole(zip_t* archive, const std::string& name, Take&& take) {
+    const PackedFile file(zip_fopen(archive, name.c_str(), ZIP_FL_ENC_GUESS), &zip_fclose);
+    if (!file) throw Failure(zip_get_error(archive));
+    std::string block(256 * 1024, '\0');
+    zip_int64_t length = 0;
+    while ((length = zip_fread(file.get(), block.data(), block.size())) > 0) take({block.data(), std::size_t(length)});
+    if (length < 0) throw Failure(zip_file_get_error(file.get()));
+}
+
+void check(const std::vector<Source>& sources, const fs::path& target, const std::function<void()>& step) {
+    const Archive archive = opened(target, ZIP_RDONLY | ZIP_CHECKCONS);
+    for (const Source& source : sources) {
+        if (source.isFolder) continue;
+        std::uintmax_t size = 0;
+        readWhole(archive.get(), source.name, [&](std::string_view block) { size += block.size(); });
+        if (size != fs::file_size(source.path)) throw Failure(source.path.string() + " has changed meanwhile");
+        if (step) step();
+    }
+}
+
+void flush(const fs::path& path) {
+    const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const int failure = file < 0 || ::fsync(file) != 0 ? errno : 0;
+    if (file >= 0) ::close(file);
+    if (failure != 0) throw std::system_error(failure, std::generic_category());
+}
+
+}  // namespace
+
+files::Outcome pack(const std::string& folder, const std::string& archive, const std::function<void()>& step) {
+    const fs::path target = files::toMachine(archive);
+    bool written = false;
+    try {
+        const std::vector<Source> sources = sourcesIn(files::toMachine(folder), target.parent_path());
+        write(sources, target, step);
+        written = true;
+        check(sources, target, step);
+        flush(target);
+        return {};
+    } catch (const std::exception& error) {
+        if (written) static_cast<void>(files::removeFile(archive));
+        return {errors::kDevice, archive, text::fromUtf8(error.what())};
+    }
+}
+
+std::optional<std::string> read(const std::string& archive, const std::string& name) {
+    try {
+        std::string content;
+        readWhole(opened(files::toMachine(archive), ZIP_RDONLY).get(), name,
+                  [&](std::string_view block) { content += block; });
+        return content;
+    } catch (const Failure&) {
+        return {};
+    }
+}
+
+}  // namespace archives

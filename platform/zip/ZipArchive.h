@@ -1,0 +1,20 @@
+// ZIP archives: packs a folder, reads single files.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "platform/Files.h"
+
+namespace archives {
+
+// Packs everything in a folder, subfolders and hidden files too, into a new archive. Then every file is read back from
+// it: success means a whole archive on the disk, a failure leaves none. An archive that goes into a subfolder of the
+// folder leaves that subfolder out. `step` runs now and then.
+files::Outcome pack(const std::string& folder, const std::string& archive, const std::function<void()>& step = {});
+
+// The content of a file in an archive; its folders are parted by "/". Nothing when the archive does not hold it whole.
+std::optional<std::string> read(const std::string& archive, const std::string& name);
+
+}  // namespace archives

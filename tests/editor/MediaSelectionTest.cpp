@@ -1,0 +1,37 @@
+#include "editor/MediaSelection.h"
+
+#include "tests/support/ScriptedQuestions.h"
+#include "tests/support/TemporaryPlaces.h"
+
+class MediaSelection : public InPlaces {
+  protected:
+    bool select() {
+        return modVersion6::gDoImageFlashSelect(CD, "Image Files (*.png)|*.png", "a picture", field, startFolder,
+                                                projectFolders("C:\\Course"), publishFolders(""));
+    }
+
+    ScriptedQuestions user;
+    questions::FileDialog CD;
+    std::string field = "old.png", startFolder = "C:\\Course\\images\\user\\";
+};
+
+TEST_F(MediaSelection, BringsTheFileIntoTheProject) {
+    ASSERT_TRUE(files::createFolders("C:\\Course"));
+    ASSERT_TRUE(files::createFolders("C:\\Photos"));
+    ASSERT_TRUE(files::write("C:\\Photos\\Big crane.png", "crane"));
+    user.pick("C:\\Photos\\Big crane.png");
+    EXPECT_TRUE(select());
+    EXPECT_EQ(CD.title, "Please select a picture...");
+    EXPECT_EQ(field, "Big_crane.png");
+    EXPECT_EQ(startFolder, "C:\\Photos\\");
+    EXPECT_EQ(files::read("C:\\Course\\images\\user\\Big_crane.png"), "crane");
+}
+
+TEST_F(MediaSelection, LeavesThePageAsItWasWithoutAFile) {
+    for (const char* picked : {"", "C:\\Photos\\gone.png"}) {
+        user.pick(picked);
+        EXPECT_FALSE(select());
+        EXPECT_EQ(field, "old.png");
+        EXPECT_EQ(startFolder, "C:\\Course\\images\\user\\");
+    }
+}

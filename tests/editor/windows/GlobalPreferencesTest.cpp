@@ -1,0 +1,62 @@
+#include "editor/windows/GlobalPreferences.h"
+
+#include <QComboBox>
+#include <QLineEdit>
+#include <QSpinBox>
+
+#include "common/ProgramSettings.h"
+#include "tests/support/InDialog.h"
+#include "tests/support/ScriptedQuestions.h"
+#include "tests/support/TemporaryPlaces.h"
+
+class GlobalPreferences : public InPlaces {
+  protected:
+    void SetUp() override {
+        places.useRealInstallation();
+        program() = modMain::readSettings();
+        program().gstProjectPath = "C:\\Old\\";
+        ASSERT_TRUE(files::createFolder("C:\\Old"));
+        ASSERT_TRUE(files::createFolder("C:\\New"));
+    }
+    void TearDown() override { program() = former_; }
+
+    ScriptedQuestions user;
+
+  private:
+    ProgramSettings former_ = program();
+};
+
+TEST_F(GlobalPreferences, AreStoredWhenTheUserConfirms) {
+    user.expect("C:\\Gone not recognised as a valid folder.").pick("Georgia");
+    inDialog([](QWidget& form) {
+        EXPECT_FALSE(buttonOf(form, "OK")->isEnabled());
+        fieldOf<QSpinBox>(form, "Auto-Save Interval").setValue(10);
+        press(form, "Change...");
+        fieldOf<QComboBox>(form, "Button Design").setCurrentText("Green");
+        fieldOf<QComboBox>(form, "Section Navigation").setCurrentText("No movement between sections");
+        auto& folder = fieldOf<QLineEdit>(form, "Default Project Folder");
+        folder.setText("C:\\Gone");
+        press(form, "OK");
+        EXPECT_TRUE(form.isVisible());
+        folder.setText("C:\\New");
+        press(form, "OK");
+    });
+    EXPECT_TRUE(modForms::Show_Settings());
+    for (const ProgramSettings& settings : {program(), modMain::readSettings()}) {
+        EXPECT_EQ(settings.gstProjectPath, "C:\\New\\");
+        EXPECT_EQ(settings.giAutoSave, 10);
+        EXPECT_EQ(settings.grecDefaultFont.stName, "Georgia");
+        EXPECT_EQ(settings.gstDesignButtons, "C:\\Program Files\\Brisa\\design6\\green\\");
+        EXPECT_FALSE(settings.gbSectionMove);
+    }
+}
+
+TEST_F(GlobalPreferences, StayAsTheyWereAfterCancel) {
+    inDialog([](QWidget& form) {
+        fieldOf<QSpinBox>(form, "Auto-Save Interval").setValue(10);
+        press(form, "Cancel");
+    });
+    EXPECT_FALSE(modForms::Show_Settings());
+    EXPECT_EQ(program().giAutoSave, 0);
+    EXPECT_EQ(modMain::readSettings().giAutoSave, 0);
+}

@@ -1,0 +1,68 @@
+#include "platform/zip/ZipArchive.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <random>
+
+#include "tests/support/FullDisk.h"
+#include "tests/support/TemporaryPlaces.h"
+
+namespace {
+
+class ZipArchives : public InPlaces {
+  protected:
+    void SetUp() override {
+        ASSERT_TRUE(files::createFolders("C:\\Course\\images\\user"));
+        ASSERT_TRUE(files::createFolders("C:\\Backups"));
+        ASSERT_TRUE(files::write("C:\\Course\\course.qx5", "project"));
+        ASSERT_TRUE(files::write("C:\\Course\\.hidden", "hidden"));
+        ASSERT_TRUE(files::write("C:\\Course\\images\\user\\Z\xFCrich lake.jpg", std::string(300'000, 'p')));
+    }
+};
+
+}  // namespace
+
+TEST_F(ZipArchives, HoldTheWholeFolder) {
+    ASSERT_TRUE(archives::pack("C:\\Course\\", "C:\\Backups\\a.zip"));
+    EXPECT_EQ(archives::read("C:\\Backups\\a.zip", "course.qx5"), "project");
+    EXPECT_EQ(archives::read("C:\\Backups\\a.zip", ".hidden"), "hidden");
+    EXPECT_EQ(archives::read("C:\\Backups\\a.zip", "images/user/Z\xC3\xBCrich lake.jpg"), std::string(300'000, 'p'));
+    EXPECT_FALSE(archives::read("C:\\Backups\\a.zip", "gone"));
+    EXPECT_FALSE(archives::read("C:\\Backups\\gone.zip", "course.qx5"));
+    EXPECT_LT(files::size("C:\\Backups\\a.zip"), 10'000);
+}
+
+TEST_F(ZipArchives, NeverHoldThePlaceThatTheyGoTo) {
+    ASSERT_TRUE(files::write("C:\\Backups\\old.zip", "old"));
+    ASSERT_TRUE(archives::pack("C:\\", "C:\\Backups\\a.zip"));
+    EXPECT_EQ(archives::read("C:\\Backups\\a.zip", "Course/course.qx5"), "project");
+    EXPECT_FALSE(archives::read("C:\\Backups\\a.zip", "Backups/old.zip"));
+}
+
+TEST_F(ZipArchives, AreWholeOrNotThere) {
+    const auto nothingLeft = [] { return files::list("C:\\Backups", "*", files::Listed::Everything).empty(); };
+    std::filesystem::create_directory_symlink("/", places.machine("home/Course/root"));
+    EXPECT_TRUE(archives::pack("C:\\Course", "C:\\Backups\\a.zip").reason().ends_with("leads to another folder"));
+    std::filesystem::remove(places.machine("home/Course/root"));
+
+    std::string growing;
+    const auto grow = [&] { ASSERT_TRUE(files::write("C:\\Course\\course.qx5", growing += "more")); };
+    EXPECT_FALSE(archives::pack("C:\\Course", "C:\\Backups\\a.zip", grow));
+    EXPECT_TRUE(nothingLeft());
+
+    std::mt19937 random;
+    std::string noise(300'000, ' ');
+    for (char& character : noise) character = static_cast<char>(random());
+    ASSERT_TRUE(files::write("C:\\Course\\noise", noise));
+    {
+        const FullDisk disk(20'000);
+        EXPECT_EQ(archives::pack("C:\\Course", "C:\\Backups\\a.zip").reason(),
+                  "C:\\Backups\\a.zip: Write error: File too large");
+    }
+    EXPECT_TRUE(nothingLeft());
+
+    ASSERT_TRUE(files::write("C:\\Backups\\a.zip", "somebody else's"));
+    EXPECT_FALSE(archives::pack("C:\\Course", "C:\\Backups\\a.zip"));
+    EXPECT_EQ(files::read("C:\\Backups\\a.zip"), "somebody else's");
+}

@@ -1,0 +1,43 @@
+// Drives a dialog while the call that shows it waits for its end.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <QApplication>
+#include <QLabel>
+#include <QPushButton>
+#include <QTest>
+#include <QTimer>
+#include <functional>
+#include <stdexcept>
+
+// Runs as soon as a dialog stands on the screen, with that dialog.
+inline void inDialog(const std::function<void(QWidget&)>& work) {
+    QTimer::singleShot(0, qApp, [work] {
+        QWidget& form = *QApplication::activeModalWidget();
+        ASSERT_TRUE(QTest::qWaitForWindowActive(&form));
+        work(form);
+    });
+}
+
+// Null, and a failure of the test, when the form has no such button.
+inline QPushButton* buttonOf(const QWidget& form, const QString& caption) {
+    for (QPushButton* button : form.findChildren<QPushButton*>()) {
+        if (button->text().remove('&') == caption) return button;
+    }
+    ADD_FAILURE() << "no button " << caption.toStdString();
+    return nullptr;
+}
+
+inline void press(const QWidget& form, const QString& caption) {
+    if (QPushButton* const button = buttonOf(form, caption)) button->click();
+}
+
+// The field that this label stands at.
+template <class Field>
+Field& fieldOf(const QWidget& form, const QString& caption) {
+    for (const QLabel* label : form.findChildren<QLabel*>()) {
+        if (auto* field = qobject_cast<Field*>(label->buddy()); field && label->text() == caption) return *field;
+    }
+    throw std::runtime_error("no field " + caption.toStdString());
+}
