@@ -6,12 +6,15 @@
 
 #include "common/ProgramSettings.h"
 #include "common/windows/About.h"
-#include "common/windows/OnlineImages.h"
-#include "platform/ui/Application.h"
+#include "editor/Saving.h"
+#include "editor/WindowSlots.h"
+#include "editor/windows/GlobalPreferences.h"
+#include "editor/windows/OpenProjects.h"
+#include "editor/windows/RecentMenu.h"
+#include "editor/windows/ToolMenus.h"
 #include "platform/ui/LongWork.h"
 #include "platform/ui/Text.h"
 #include "shell/windows/PendingProjects.h"
-#include "shell/windows/Workspace.h"
 
 MDIForm1::MDIForm1() : Form(this, "MDIForm1") {
     setWindowTitle(ui::toQt(program().gstAppTitle + program().gstVersionMinor));
@@ -19,7 +22,7 @@ MDIForm1::MDIForm1() : Form(this, "MDIForm1") {
     setStatusBar(&SB);
     buildMenus();
     showMenus();
-    resize((QSize(9570, 7215) / ui::kTwipsPerPixel).boundedTo(screen()->availableSize()));
+    resize(QSize(1100, 800).boundedTo(screen()->availableSize() * 0.9));  // room for one project window
     on(&workspace_, &QMdiArea::subWindowActivated, "Activate", [this] { showMenus(); });
     on(&Timer1, &ui::Timer::timeout, "Timer1_Timer", [this] { Timer1_Timer(); });
     on(&tmrIdler, &ui::Timer::timeout, "tmrIdler_Timer", [this] { tmrIdler_Timer(); });
@@ -33,32 +36,25 @@ MDIForm1::~MDIForm1() {
 // --- Menus ---------------------------------------------------------------------------------------------------------
 
 void MDIForm1::buildMenus() {
-    const auto add = [this](QMenu& menu, const char* caption, const char* handler, auto work) {
-        QAction* item = menu.addAction(caption);
+    const auto command = [this](QMenu& menu, const char* caption, const char* handler, auto work) {
+        QAction* const item = menu.addAction(caption);
         on(item, &QAction::triggered, handler, work);
         return item;
     };
-    const auto addForLater = [](QMenu& menu, const char* caption) { menu.addAction(caption)->setEnabled(false); };
-
-    add(mnuFile, "New Project", "DoNew", [this] { DoNew(); });
-    add(mnuFile, "Open Project", "DoOpen", [this] { DoOpen(); })->setShortcut(QKeySequence("Ctrl+O"));
+    command(mnuFile, "New Project", "DoNew", modForms::DoNew);
+    command(mnuFile, "Open Project", "mnuF_Click", modForms::ShowOpenDialog)->setShortcut(QKeySequence("Ctrl+O"));
     mnuFile.addSeparator();
-    addForLater(mnuFile, "Global Preferences");
+    command(mnuFile, "Global Preferences", "mnuF_Click", [this] {
+        if (modForms::Show_Settings()) enableAutoSave();
+    });
     mnuFile.addSeparator();
-    add(mnuFile, "Exit", "Exit", [this] { closeProgram(); });
+    command(mnuFile, "Exit", "mnuF_Click", [this] { closeProgram(); });
+    modRecent::addRecentFiles(mnuFile);
 
-    QMenu* images = mnuTools.addMenu("Image Studio");
-    addForLater(*images, "Image Resize - This Project");
-    addForLater(*images, "Image Resize - Any Image");
-    images->addSeparator();
-    add(*images, "Corvane On-line Image Resources", "mnuT1_Click", modImageManip::gImageManip_GetResources);
-    QMenu* sounds = mnuTools.addMenu("Audio Studio");
-    addForLater(*sounds, "Audio Record/Convert - This Project");
-    addForLater(*sounds, "Audio Record/Convert - Any Sound");
+    addStudios(mnuTools);
     mnuTools.addSeparator();
-    add(mnuTools, "Import Version 4 Course", "DoV4Import", [this] { DoV4Import(); });
-
-    add(mnuHelp, "About", "mnuH_Click", modForms::Show_About);
+    command(mnuTools, "Import Version 4 Course", "DoV4Import", modForms::FileOpen);
+    command(mnuHelp, "About", "mnuH_Click", modForms::Show_About);
 }
 
 // While a project window is in front, the menu bar is its own.
@@ -71,8 +67,6 @@ void MDIForm1::showMenus() {
     }
 }
 
-void MDIForm1::refreshRecentFiles() {}
-
 // --- Projects ------------------------------------------------------------------------------------------------------
 
 void MDIForm1::add(QWidget* window, editor::Child& child) {
@@ -80,9 +74,17 @@ void MDIForm1::add(QWidget* window, editor::Child& child) {
     workspace_.addSubWindow(window)->show();
 }
 
-void MDIForm1::DoNew() {}
-void MDIForm1::DoOpen() {}
-void MDIForm1::DoV4Import() {}
+// The minute's tick. A project is saved when its user has paused since the tick before.
+void MDIForm1::Timer1_Timer() {
+    ++iAutoSaveMinutes;
+    const std::vector<OpenProject*> projects = openProjects();
+    if (projects.empty() || program().giAutoSave <= 0) return Timer1.setEnabled(false);
+    if (iAutoSaveMinutes >= program().giAutoSave) {
+        iAutoSaveMinutes = 0;
+        for (OpenProject* project : projects) Do_AutoSave(*project);
+    }
+    for (OpenProject* project : projects) setAuto(*project);
+}
 
 // --- The end -------------------------------------------------------------------------------------------------------
 
@@ -118,7 +120,7 @@ void MDIForm1::onUnload() {
 
 // While projects are busy, the user may leave the exit to the timer. False when none is.
 bool MDIForm1::askToWait() {
-    const std::vector<std::string> busy;
+    const std::vector<std::string> busy = modForms::ActiveChildren();
     if (busy.empty()) return false;
     tmrIdler.setEnabled(false);
     dlgPending question(busy);
@@ -127,11 +129,8 @@ bool MDIForm1::askToWait() {
 }
 
 void MDIForm1::tmrIdler_Timer() {
-    if (ui::LongWork::holds(this)) return;
+    if (!modForms::ActiveChildren().empty() || ui::LongWork::holds(this) || QApplication::activeModalWidget()) return;
     tmrIdler.setEnabled(false);
-    unload();
-}
-
-void MDIForm1::Timer1_Timer() {
-    ++iAutoSaveMinutes;
+    gbExitConfirmed = true;
+    if (!unload()) gbExitConfirmed = false;
 }

@@ -20,10 +20,6 @@ class MDIForm1 : public QMainWindow, public ui::Form, public editor::Frame {
     void setStatus(const std::string& text) override { SB.setText(text); }
     questions::FileDialog& CD() override { return CD_; }
     void enableAutoSave() override { Timer1.setEnabled(true); }
-    void refreshRecentFiles() override;
-    void DoNew() override;
-    void DoOpen() override;
-    void DoV4Import() override;
     void closeProgram() override { unload(); }
 
   protected:
@@ -44,8 +40,8 @@ class MDIForm1 : public QMainWindow, public ui::Form, public editor::Frame {
     ui::StatusBar SB;
     questions::FileDialog CD_;
 
-    ui::Timer Timer1{60000};  // auto-save
-    ui::Timer tmrIdler{500};  // runs while the exit waits for busy projects
+    ui::Timer Timer1{60000, this};  // auto-save
+    ui::Timer tmrIdler{500, this};  // runs while the exit waits for busy projects
     int iAutoSaveMinutes = 0;
 
     Workspace workspace_;  // last, since the windows in it use the others

@@ -13,10 +13,11 @@
 
 // Runs as soon as a dialog stands on the screen, with that dialog.
 inline void inDialog(const std::function<void(QWidget&)>& work) {
-    QTimer::singleShot(0, qApp, [work] {
-        QWidget& form = *QApplication::activeModalWidget();
-        ASSERT_TRUE(QTest::qWaitForWindowActive(&form));
-        work(form);
+    QTimer::singleShot(1, qApp, [work] {
+        QWidget* const form = QApplication::activeModalWidget();
+        if (!form) return inDialog(work);
+        ASSERT_TRUE(QTest::qWaitForWindowActive(form));
+        work(*form);
     });
 }
 
