@@ -105,6 +105,11 @@ std::string Main_GetCommandLine(const std::vector<std::string>& words) {
     return name;
 }
 
+std::string Main_GetProject(const std::vector<std::string>& words) {
+    const auto project = std::find_if(words.begin(), words.end(), isProjectFile);
+    return project == words.end() ? "" : *project;
+}
+
 void Main_GetINI_Details(const std::string& name, ProgramSettings& settings) {
     reported("modMain", "Main_GetINI_Details", [&] {
         const std::string file = settings.gstAppPath + "KQ" + text::trim(name) + ".ini";

@@ -1,5 +1,6 @@
 #include "common/windows/About.h"
 
+#include <QIcon>
 #include <QMouseEvent>
 #include <QPushButton>
 #include <QVBoxLayout>
@@ -14,6 +15,11 @@
 #include "platform/ui/Controls.h"
 
 namespace {
+
+// In the resolution of the screen.
+QPixmap sharp(const char* name, QSize size) {
+    return QIcon(QString(":/pictures/%1.png").arg(name)).pixmap(size, qApp->devicePixelRatio());
+}
 
 ui::Label* notice(std::string_view caption, double points, bool bold = false) {
     auto* label = new ui::Label(caption);
@@ -34,7 +40,7 @@ std::string copyright() {
 class Credits : public QLabel {
   public:
     explicit Credits(QWidget* owner) : QLabel(owner) {
-        setPixmap(QPixmap(":/pictures/credits.png"));
+        setPixmap(sharp("credits", {128, 161}));
         auto* column = new QVBoxLayout(this);
         column->setContentsMargins(8, 40, 8, 8);
         column->addWidget(notice("Development Team", 8.25, true));
@@ -90,14 +96,16 @@ cvSplash::cvSplash(Mode mode) : Dialog("cvSplash", "About " + program().gstAppTi
     ui::setTextColour(panel, 0);
     auto* around = new QVBoxLayout(this);
     around->addWidget(panel);
+    around->setSizeConstraint(QLayout::SetFixedSize);
 
     auto* logo = new QLabel;
     logo->setObjectName("logo");
-    logo->setPixmap(QPixmap(":/pictures/logo.png"));
+    logo->setPixmap(sharp("logo", {280, 88}));
     const std::string system = modMenus::GetWindowsVersion();
     auto* line = new QFrame;
     line->setFrameStyle(QFrame::HLine | QFrame::Plain);
 
+    panel->setFixedWidth(5775 / ui::kTwipsPerPixel);
     auto* column = new QVBoxLayout(panel);
     column->addWidget(logo, 0, Qt::AlignHCenter);
     column->addWidget(notice(system.empty() ? "Windows 9x/XP" : system, 15.75));

@@ -25,7 +25,7 @@ void arrangeIcons(const QMdiArea& area) {
 
 }  // namespace
 
-ToolMenus::ToolMenus(QWidget& window) {
+void addStudios(QMenu& mnuTool) {
     QMenu* const images = mnuTool.addMenu("Image Studio");
     addGreyed(*images, "Image Resize - This Project");
     addGreyed(*images, "Image Resize - Any Image");
@@ -34,6 +34,10 @@ ToolMenus::ToolMenus(QWidget& window) {
     QMenu* const sounds = mnuTool.addMenu("Audio Studio");
     addGreyed(*sounds, "Audio Record/Convert - This Project");
     addGreyed(*sounds, "Audio Record/Convert - Any Sound");
+}
+
+ToolMenus::ToolMenus(QWidget& window) {
+    addStudios(mnuTool);
     mnuTool.addSeparator();
     addGreyed(mnuTool, "Text Find && Replace");
     addGreyed(mnuTool, "Spell Checker");

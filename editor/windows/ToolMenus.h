@@ -3,6 +3,9 @@
 
 #include "platform/ui/Menu.h"
 
+// The submenus for pictures and sounds, which the frame's Tools menu has too.
+void addStudios(QMenu& mnuTool);
+
 class ToolMenus {
   public:
     explicit ToolMenus(QWidget& window);

@@ -2,6 +2,7 @@
 
 #include <QEvent>
 #include <QMetaEnum>
+#include <QProxyStyle>
 #include <QSessionManager>
 #include <QWidget>
 
@@ -33,9 +34,19 @@ void endSession(QSessionManager& session) {
     session.release();
 }
 
+// The buttons of dialogs show their captions alone.
+class Style : public QProxyStyle {
+  public:
+    int styleHint(StyleHint hint, const QStyleOption* option, const QWidget* widget,
+                  QStyleHintReturn* result) const override {
+        return hint == SH_DialogButtonBox_ButtonsHaveIcons ? 0 : QProxyStyle::styleHint(hint, option, widget, result);
+    }
+};
+
 }  // namespace
 
 Application::Application(int& argc, char** argv) : QApplication(argc, argv) {
+    setStyle(new Style);
     connect(this, &QGuiApplication::commitDataRequest, this, &endSession, Qt::DirectConnection);
 }
 

@@ -59,6 +59,8 @@ TEST(ProgramSettings, AreReadAsTheyWereWritten) {
 TEST(ProgramSettings, TheLastTitleSwitchCountsAndAProjectIsNone) {
     EXPECT_EQ(modMain::Main_GetCommandLine({"-dOne", "/DTwo", "/data/x.qx6", "", "C:\\a.qx5"}), "Two");
     EXPECT_EQ(modMain::Main_GetCommandLine({"course.qx6"}), "");
+    EXPECT_EQ(modMain::Main_GetProject({"-dOne", "/data/my course.QX6"}), "/data/my course.QX6");
+    EXPECT_EQ(modMain::Main_GetProject({"-dOne", "notes.txt"}), "");
 }
 
 TEST(ProgramSettings, ATitleFileNamesTheSite) {

@@ -1,0 +1,47 @@
+#include "shell/Resources.h"
+
+#include "catalogue/Resources.h"
+#include "common/FileServices.h"
+#include "common/Paths.h"
+#include "common/ProgramSettings.h"
+#include "common/Reporter.h"
+#include "platform/Settings.h"
+#include "platform/Text.h"
+
+namespace {
+
+bool isThere(const ResourceEntry& entry) {
+    const std::string path = program().gstAppPath + "system\\" + std::string(entry.stFile);
+    if (!entry.bJpgOrGif) return modSetup::FileExists(path);
+    return modSetup::FileExists(path + ".jpg") || modSetup::FileExists(path + ".gif");
+}
+
+}  // namespace
+
+std::vector<std::string> missingResources() {
+    if (!modSetup::FolderExists(program().gstAppPath + "system")) return {"system: Folder not found"};
+    std::vector<std::string> missing;
+    int number = 0;
+    for (const ResourceEntry& entry : garrResources) {
+        ++number;
+        if (entry.iCode == kBackgroundTile || isThere(entry)) continue;
+        missing.push_back("system\\" + std::string(entry.stFile) + ": File not found ... " + std::to_string(number));
+    }
+    return missing;
+}
+
+void CheckResources_ProjectFolder() {
+    reported("MDIForm1", "Check Resources", [] {
+        std::string& folder = program().gstProjectPath;
+        if (text::isBlank(folder) || !modSetup::FolderExists(folder)) {
+            folder = program().gstAppPath.substr(0, 1) + ":\\Corvane\\";
+            modSetup::CreateFolder(folder, "Could not create folder at");
+            static_cast<void>(settings::write("Setup", "ProjectPath", folder));
+        }
+        folder = modFolder::QualifyPath(folder);
+    });
+}
+
+void MDIForm1_Load_CleanFiles() {
+    for (const char* name : {"cleanInstallation.bat", "Assoc.exe"}) modSetup::delFile(program().gstAppPath + name);
+}

@@ -1,0 +1,24 @@
+#include "shell/windows/PendingProjects.h"
+
+#include <QDialogButtonBox>
+#include <QPushButton>
+#include <QVBoxLayout>
+
+#include "common/ProgramSettings.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/ItemViews.h"
+
+dlgPending::dlgPending(const std::vector<std::string>& projects) : Dialog("dlgPending", program().gstAppTitle) {
+    auto* list = new ui::ListView({"Project", "Status"});
+    for (const std::string& project : projects) list->add({project, "Busy"});
+    auto* buttons = new QDialogButtonBox(QDialogButtonBox::Yes | QDialogButtonBox::No);
+    on(buttons->button(QDialogButtonBox::Yes), &QPushButton::clicked, "OKButton_Click", [this] { finish("OK"); });
+    on(buttons->button(QDialogButtonBox::No), &QPushButton::clicked, "CancelButton_Click",
+       [this] { finish("CANCEL"); });
+
+    auto* column = new QVBoxLayout(this);
+    column->addWidget(new ui::Label("Some projects are currently busy, do you wish exit once these projects finish?"));
+    column->addWidget(list);
+    column->addWidget(buttons);
+    buttons->button(QDialogButtonBox::Yes)->setFocus();
+}

@@ -1,0 +1,23 @@
+// The frame's inner area: holds the project windows and shows a picture behind them.
+#pragma once
+
+#include <QImage>
+#include <QMdiArea>
+
+class Workspace : public QMdiArea {
+  public:
+    explicit Workspace(QWidget* parent = nullptr);
+
+    // Where the foreground stands in the area: in the middle, made smaller when it comes too near to the edges.
+    static QRect placeOf(QSize foreground, QSize area);
+
+  protected:
+    void resizeEvent(QResizeEvent* event) override;
+    void scrollContentsBy(int dx, int dy) override;
+
+  private:
+    void PaintClientBackground();
+
+    QImage foreground_;
+    QImage fill_;  // stretched over the whole area
+};

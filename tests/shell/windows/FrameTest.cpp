@@ -1,0 +1,118 @@
+// The program's frame with real project windows: its menus, the auto-save's tick, and the ways out of the program.
+#include <gtest/gtest.h>
+
+#include <QMdiSubWindow>
+#include <QMenuBar>
+
+#include "common/ProgramSettings.h"
+#include "common/SessionFolders.h"
+#include "document/PageIndex.h"
+#include "document/ProjectFile.h"
+#include "editor/OpenProject.h"
+#include "editor/Saving.h"
+#include "editor/WindowSlots.h"
+#include "editor/windows/OpenProjects.h"
+#include "shell/windows/ProgramFrame.h"
+#include "tests/document/SmallCourse.h"
+#include "tests/support/InDialog.h"
+#include "tests/support/ScriptedQuestions.h"
+#include "tests/support/TemporaryPlaces.h"
+
+namespace {
+
+using questions::Answer;
+
+class Frame : public InPlaces {
+  protected:
+    Frame() {
+        places.useRealInstallation();
+        modSetup::SetupTemp();
+        frame.emplace();
+        frame->load();
+        frame->show();
+    }
+    ~Frame() override {
+        frame.reset();
+        modSetup::CleanupTemp();
+        program() = {};
+        gbExitConfirmed = false;
+    }
+
+    OpenProject& open(const std::string& name) {
+        EXPECT_TRUE(files::write("C:\\" + name + ".qx6", writeProject(smallCourse("S1 P1"))));
+        modForms::OpenFile("C:\\" + name + ".qx6");
+        return *openProjects().back();
+    }
+    QStringList menus() const {
+        QStringList captions;
+        for (const QAction* menu : frame->menuBar()->actions()) captions += menu->text();
+        return captions;
+    }
+    // The auto-save's minute and the half second of the waiting exit pass at once.
+    void speedUp() {
+        for (ui::Timer* timer : frame->findChildren<ui::Timer*>()) timer->setInterval(1);
+    }
+
+    ScriptedQuestions user;
+    std::optional<MDIForm1> frame;
+};
+
+}  // namespace
+
+TEST_F(Frame, ShowsTheMenusOfTheProjectInFront) {
+    const QStringList own{"File", "Tools", "Help"};
+    EXPECT_EQ(menus(), own);
+    open("One");
+    EXPECT_TRUE(menus().contains("Pages"));
+    user.expect("Are you sure", Answer::Yes);
+    frame->findChild<QMdiSubWindow*>()->close();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return menus() == own; }));
+}
+
+TEST_F(Frame, NoProjectClosesBeforeAllHaveAgreed) {
+    for (const char* name : {"One", "Two"}) MarkChanged(open(name).project, 0);
+    user.expect("Save Changes", Answer::No).expect("Save Changes", Answer::Cancel);
+    frame->close();
+    EXPECT_TRUE(frame->isVisible());
+    EXPECT_EQ(openProjects().size(), 2u);
+    user.expect("Save Changes", Answer::Yes).expect("Save Changes", Answer::No);
+    frame->close();
+    EXPECT_FALSE(frame->isVisible());
+    EXPECT_TRUE(QTest::qWaitFor([] { return openProjects().empty(); }));
+}
+
+TEST_F(Frame, TheExitWaitsForBusyProjects) {
+    speedUp();
+    const int slot = open("One").slot;
+    modForms::SetWindowState(WindowState::Busy, slot);
+    inDialog([](QWidget& question) { press(question, "No"); });
+    frame->close();
+    QTest::qWait(20);
+    modForms::SetWindowState(WindowState::Idle, slot);
+    QTest::qWait(20);
+    EXPECT_TRUE(frame->isVisible()) << "the user said No";
+
+    modForms::SetWindowState(WindowState::Busy, slot);
+    inDialog([](QWidget& question) { press(question, "Yes"); });
+    frame->close();
+    QTest::qWait(20);
+    EXPECT_TRUE(frame->isVisible());
+    modForms::SetWindowState(WindowState::Idle, slot);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !frame->isVisible(); }));
+}
+
+TEST_F(Frame, AutoSavesEveryMinuteToo) {
+    program().giAutoSave = 1;
+    OpenProject& project = open("One");
+    MarkChanged(project.project, 0);
+    speedUp();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !project.project.bProjectChanged; }));
+    // The interval is shortened while the count is beyond it.
+    program().giAutoSave = 1000;
+    QTest::qWait(50);
+    program().giAutoSave = 3;
+    MarkChanged(project.project, 0);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !project.project.bProjectChanged; }));
+    user.expect("Are you sure", Answer::Yes);
+    frame->close();
+}
