@@ -1,0 +1,117 @@
+#include "editor/windows/ProjectWindow.h"
+
+#include <QMdiSubWindow>
+#include <QMenuBar>
+
+#include "document/ProjectFile.h"
+#include "document/Structure.h"
+#include "editor/WindowSlots.h"
+#include "editor/windows/OpenProjects.h"
+#include "tests/document/SmallCourse.h"
+#include "tests/editor/windows/InFrame.h"
+#include "tests/support/ScriptedQuestions.h"
+
+namespace {
+
+using questions::Answer;
+
+class ProjectWindow : public InFrame {
+  protected:
+    ~ProjectWindow() override {
+        frame.reset();
+        garrClip = {};
+    }
+    cvMain& opened(const std::string& name, const std::string& titles) {
+        const std::string folder = "C:\\Courses\\" + name;
+        EXPECT_TRUE(files::createFolder(folder));
+        EXPECT_TRUE(files::write(folder + "\\" + name + ".qx6", writeProject(smallCourse(titles))));
+        modForms::OpenFile(folder + "\\" + name + ".qx6");
+        return dynamic_cast<cvMain&>(*frame->findChild<QMdiArea*>()->currentSubWindow()->widget());
+    }
+    static CourseTree& treeOf(cvMain& window) { return *window.findChild<CourseTree*>(); }
+    static void click(cvMain& window, int node) { emit treeOf(window).nodeClick(node); }
+    // The items of the tree's popup menu that are on.
+    static std::string offered(cvMain& window) {
+        std::string captions;
+        QTimer::singleShot(0, &window, [&] {
+            for (const QAction* item : QApplication::activePopupWidget()->actions()) {
+                if (item->isEnabled() && !item->isSeparator()) captions += item->text().toStdString() + ", ";
+            }
+            QApplication::activePopupWidget()->close();
+        });
+        emit treeOf(window).menuWanted({});
+        return captions;
+    }
+    std::string menuBar() const {
+        std::string titles;
+        for (const QAction* title : frame->menuBar()->actions())
+            titles += title->isEnabled() ? title->text().toStdString() + " " : "";
+        return titles;
+    }
+
+    ScriptedQuestions user;
+};
+
+}  // namespace
+
+TEST_F(ProjectWindow, OffersWhatFitsTheSelectedNode) {
+    cvMain& window = opened("A", "S1 P1");
+    const struct {
+        int node;
+        const char* menuBar;
+        const char* popup;
+    } cases[] = {
+        {1, "File Sections Tools Window Help ", "Insert Section After, Sections Display, "},
+        {2, "File Sections Pages Tools Window Help ",
+         "Insert Section Before, Insert Section After, Delete Section, Sections Display, Insert Page After, Cut, "
+         "Copy, "},
+        {3, "File Pages Tools Window Help ",
+         "Sections Display, Insert Page Before, Insert Page After, Delete Page, Cut, Copy, "},
+    };
+    for (const auto& row : cases) {
+        click(window, row.node);
+        EXPECT_EQ(menuBar(), row.menuBar);
+        EXPECT_EQ(offered(window), row.popup);
+    }
+}
+
+TEST_F(ProjectWindow, CollapsingANodeSelectsItAndExpandingDoesNot) {
+    cvMain& window = opened("A", "S1 P1 S2 P2");
+    click(window, 5);
+    CourseTree& tree = treeOf(window);
+    tree.topLevelItem(0)->child(0)->setExpanded(false);
+    EXPECT_EQ(window.open().selected, 1);
+    EXPECT_EQ(window.open().project.arrPageIndex[1].Expanded, kFalse);
+    click(window, 5);
+    tree.topLevelItem(0)->child(0)->setExpanded(true);
+    EXPECT_EQ(window.open().selected, 4);
+    EXPECT_EQ(window.open().project.arrPageIndex[1].Expanded, kTrue);
+}
+
+TEST_F(ProjectWindow, PagesMoveToAnotherProjectWithTheirFiles) {
+    cvMain& first = opened("A", "S1 P1");
+    first.open().project.arrMCQ[1].Image.stFile = "crane.jpg";
+    ASSERT_TRUE(files::write(first.open().ProjectFolder.ImagesUser + "crane.jpg", "crane"));
+    click(first, 3);
+    copyEntry(first.open().project, 2, first.open().ProjectFolder.Root);
+
+    cvMain& second = opened("B", "S1");
+    click(second, 2);
+    EXPECT_NE(offered(second).find("Paste"), std::string::npos);
+    activate();
+    treeOf(second).setFocus();
+    QTest::keyClick(&treeOf(second), Qt::Key_V, Qt::ControlModifier);
+    EXPECT_EQ(titlesOf(second.open().project), "S1 P1");
+    EXPECT_TRUE(files::exists(second.open().ProjectFolder.ImagesUser + "crane.jpg"));
+}
+
+TEST_F(ProjectWindow, ClosesWithItsProjectAndOpensAgain) {
+    cvMain* window = &opened("A", "S1");
+    user.expect("Exit Confirmation", Answer::No).expect("Exit Confirmation", Answer::Yes);
+    EXPECT_FALSE(window->unload());
+    EXPECT_TRUE(window->unload());
+    QTest::qWait(1);
+    EXPECT_FALSE(modForms::AnyWindowOpen());
+    modForms::OpenFile("C:\\Courses\\A\\A.qx6");
+    EXPECT_TRUE(modForms::AnyWindowOpen());
+}
