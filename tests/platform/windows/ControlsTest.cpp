@@ -169,7 +169,7 @@ TEST(Timer, AHandlerThatWaitsIsNotEnteredAgain) {
 TEST(Timer, SwitchedOnAgainKeepsItsTime) {
     ui::Timer timer(1000);
     timer.setEnabled(true);
-    QTest::qWait(20);
+    const int running = timer.timerId();
     timer.setEnabled(true);
-    EXPECT_LT(timer.remainingTime(), 990);
+    EXPECT_EQ(timer.timerId(), running);
 }

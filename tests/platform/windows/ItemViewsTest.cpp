@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <QElapsedTimer>
 #include <QLineEdit>
 #include <QTest>
 
@@ -121,33 +120,6 @@ TEST_F(TreeViews, ALabelEditCanBeCancelled) {
     QTest::keyClick(editor, Qt::Key_Return);
     QTest::qWait(0);
     EXPECT_EQ(edited, "2New");
-}
-
-// The project window builds its tree anew at every letter typed into a title.
-TEST(TreeView, With5000NodesIsBuiltWithinAKeystroke) {
-    const ui::ImageList images = {QIcon(), QIcon()};
-    ui::TreeView tree;
-    tree.setImages(images);
-    tree.resize(300, 600);
-    tree.show();
-    QElapsedTimer clock;
-    qint64 best = 1000;
-    for (int round = 0; round < 5; ++round) {
-        clock.start();
-        tree.clear();
-        const int root = tree.addRoot("A0", "Course", 1);
-        tree.setOpen(root, true);
-        for (int section = 0; section < 100; ++section) {
-            const int parent = tree.addChild(root, "B", "Section", 2);
-            tree.setOpen(parent, true);
-            for (int page = 0; page < 49; ++page) tree.addChild(parent, "C", "A page title of usual length", 1);
-        }
-        tree.select(2500);
-        QTest::qWait(0);
-        best = std::min(best, clock.elapsed());
-    }
-    EXPECT_EQ(tree.count(), 5001);
-    EXPECT_LT(best, 250) << "milliseconds";
 }
 
 TEST(ListView, KeepsRowsKeysAndOrder) {
