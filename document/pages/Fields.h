@@ -8,6 +8,7 @@
 #include <string_view>
 #include <type_traits>
 
+#include "platform/LargeText.h"
 #include "platform/Numbers.h"
 #include "platform/Records.h"
 
@@ -124,6 +125,10 @@ class FieldWriter {
     static constexpr bool kReading = false;
     static constexpr int kLongestText = 32767;
 
+    // Measuring first saves a large project from being copied while its file grows.
+    enum class Pass { Measure, Write };
+    explicit FieldWriter(Pass pass = Pass::Write, std::size_t size = 0) : pass_(pass) { reserveLarge(bytes_, size); }
+
     void setVersion(Version version) { version_ = version; }
     bool since(Version version) const { return version_ >= version; }
 
@@ -168,6 +173,7 @@ class FieldWriter {
     void onPage(int pageIndex) { pageIndex_ = pageIndex; }
 
     std::string bytes() && { return std::move(bytes_); }
+    std::size_t size() const { return size_; }
     // Whether a value had no room in this version, and will be another one when the file is read.
     bool leftOut() const { return leftOut_; }
 
@@ -183,8 +189,13 @@ class FieldWriter {
     void write(double value);
     void write(const std::string& value);
     void write(const char*) = delete;
+    template <class Unsigned>
+    void addNumber(Unsigned value);
+    void add(std::string_view bytes);
 
+    Pass pass_;
     std::string bytes_;
+    std::size_t size_ = 0;
     Version version_ = Version::d6;
     int pageIndex_ = -1;
     bool leftOut_ = false;
