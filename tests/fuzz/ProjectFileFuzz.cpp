@@ -1,5 +1,5 @@
-// Any bytes opened as a project file: refused as damaged, or read, repaired, and saved without loss. The first files are
-// made projects of all versions.
+// Any bytes opened as a project file: refused as damaged, or read, repaired, and saved without loss. The first files
+// are made projects of all versions.
 #include <sanitizer/allocator_interface.h>
 
 #include <cstdint>
