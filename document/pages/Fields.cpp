@@ -33,7 +33,7 @@ void FieldReader::read(Long& value) {
 }
 void FieldReader::read(double& value) {
     value = std::bit_cast<double>(fromBytes<std::uint64_t>(take(sizeof value)));
-    if (!std::isfinite(value)) throw DamagedFile();
+    if (!std::isfinite(value)) value = 0;  // nothing could be sorted by it
 }
 
 void FieldReader::read(std::string& value) {
