@@ -156,8 +156,7 @@ void readIndex(FieldReader& file, Project& project) {
     file.records(project.arrPageIndex, last + 1);
 }
 
-FieldWriter written(const Project& project, int code) {
-    FieldWriter file;
+void writeAll(FieldWriter& file, const Project& project, int code) {
     const std::string header = std::string(kHeaderStart).append(tagOf(code)).append(kHeaderEnd);
     file.setVersion(versionOf(header));
     file(header);
@@ -171,18 +170,24 @@ FieldWriter written(const Project& project, int code) {
         file.number(0);
     }
     file(kFooter);
+}
+
+FieldWriter measured(const Project& project, int code) {
+    FieldWriter file(FieldWriter::Pass::Measure);
+    writeAll(file, project, code);
     return file;
 }
 
 }  // namespace
 
 std::string writeProject(const Project& project, int code) {
-    return written(project, code).bytes();
+    FieldWriter file(FieldWriter::Pass::Write, measured(project, code).size());
+    writeAll(file, project, code);
+    return std::move(file).bytes();
 }
 
 std::string writeProject(const Project& project) {
-    FieldWriter file = written(project, kFormat60);
-    return file.leftOut() ? writeProject(project, kFormat64) : std::move(file).bytes();
+    return writeProject(project, measured(project, kFormat60).leftOut() ? kFormat64 : kFormat60);
 }
 
 Project readProject(std::string_view bytes, const ButtonTexts& defaults) {

@@ -50,7 +50,7 @@ std::string beginningOf(const std::string& text) {
 }
 
 std::string placeOf(const Project& project, int entry) {
-    if (entry < 0) return "the project itself";
+    if (!project.arrPageIndex.has(entry)) return "the project itself";
     const std::string number = modMain::gDisplayPageSectionNumber(entry, project.arrPageIndex, ".");
     return (number.empty() ? "" : "page " + number + " ") + "\"" + project.arrPageIndex[entry].Title + "\"";
 }

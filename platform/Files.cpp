@@ -9,6 +9,7 @@
 #include <cerrno>
 #include <filesystem>
 
+#include "platform/LargeText.h"
 #include "platform/SafeFile.h"
 #include "platform/Text.h"
 
@@ -76,6 +77,7 @@ int eachBlock(std::string_view path, Take&& take) {
 }
 
 int readInto(std::string& content, std::string_view path) {
+    reserveLarge(content, static_cast<std::size_t>(std::max(size(path), 0LL)));
     return eachBlock(path, [&](std::string_view block) {
         content += block;
         return true;

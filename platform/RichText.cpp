@@ -53,6 +53,11 @@ int length(const Paragraph& paragraph) {
 
 namespace {
 
+int endOf(int start, int length) {
+    start = std::max(start, 0);
+    return start + std::clamp(length, 0, kEnd - start);
+}
+
 struct Place {
     std::size_t paragraph;
     int offset;
@@ -131,12 +136,13 @@ std::pair<int, int> aroundLinks(const Paragraph& paragraph, int from, int to) {
 std::vector<const Run*> runsOf(const std::vector<Paragraph>& paragraphs, int start, int length) {
     std::vector<const Run*> runs;
     const Run* before = nullptr;
+    const int last = endOf(start, length);
     int begin = 0;
     for (const Paragraph& paragraph : paragraphs) {
         for (const Run& run : paragraph.runs) {
             const int end = begin + lengthOf(run);
             if (begin < start || !before) before = &run;
-            if (begin < start + length && end > start) runs.push_back(&run);
+            if (begin < last && end > start) runs.push_back(&run);
             begin = end;
         }
         begin += kLineEndLength;
@@ -149,7 +155,7 @@ std::vector<const Run*> runsOf(const std::vector<Paragraph>& paragraphs, int sta
 // The paragraphs that a range touches, from the first to the one behind the last.
 std::pair<std::size_t, std::size_t> paragraphsOfRange(const std::vector<Paragraph>& paragraphs, int start, int length) {
     const Place first = placeOf(paragraphs, start);
-    const Place last = placeOf(paragraphs, start + std::max(length, 0));
+    const Place last = placeOf(paragraphs, endOf(start, length));
     const bool endsBefore = last.offset == 0 && last.paragraph > first.paragraph;
     return {first.paragraph, last.paragraph + !endsBefore};
 }
@@ -200,7 +206,7 @@ std::vector<richtext::Link> RichText::links() const {
 
 RichText RichText::range(int start, int length) const {
     const Place first = placeOf(paragraphs, start);
-    const Place last = placeOf(paragraphs, start + std::max(length, 0));
+    const Place last = placeOf(paragraphs, endOf(start, length));
     RichText result;
     result.paragraphs.assign(paragraphs.begin() + first.paragraph, paragraphs.begin() + last.paragraph + 1);
     for (Paragraph& paragraph : result.paragraphs) {
@@ -214,7 +220,7 @@ RichText RichText::range(int start, int length) const {
 
 void RichText::replace(int start, int length, const RichText& with) {
     const Place first = placeOf(paragraphs, start);
-    const Place last = placeOf(paragraphs, start + std::max(length, 0));
+    const Place last = placeOf(paragraphs, endOf(start, length));
     Paragraph head = paragraphs[first.paragraph];
     Paragraph tail = paragraphs[last.paragraph];
     head.runs = slice(head, 0, first.offset);
@@ -239,13 +245,12 @@ void RichText::replace(int start, int length, const RichText& with) {
 }
 
 void RichText::replace(int start, int length, std::u16string_view with) {
-    length = std::max(length, 0);
     const Run* like = runsOf(paragraphs, start, length).front();
     Format format = like->format;
     if (like->target) std::tie(format.colour, format.underline) = std::tuple(richtext::kAutomatic, false);
     RichText value = fromText(with, format);
     const Place first = placeOf(paragraphs, start);
-    const Place last = placeOf(paragraphs, start + length);
+    const Place last = placeOf(paragraphs, endOf(start, length));
     Paragraph& paragraph = paragraphs[first.paragraph];
     if (value.paragraphs.size() == 1 && first.paragraph == last.paragraph &&
         replaceInRun(paragraph, first.offset, last.offset - first.offset, value.text())) {
@@ -261,7 +266,7 @@ void RichText::replace(int start, int length, std::u16string_view with) {
 void RichText::changeFormat(int start, int length, const std::function<void(Format&)>& change) {
     const auto [first, end] = paragraphsOfRange(paragraphs, start, length);
     const Place from = placeOf(paragraphs, start);
-    const Place to = placeOf(paragraphs, start + std::max(length, 0));
+    const Place to = placeOf(paragraphs, endOf(start, length));
     for (std::size_t i = first; i < end; ++i) {
         const auto [begin, last] =
             aroundLinks(paragraphs[i], i == from.paragraph ? from.offset : 0, i == to.paragraph ? to.offset : kEnd);

@@ -6,8 +6,9 @@
 #include "platform/ui/ItemViews.h"
 
 static void buildTree(benchmark::State& state) {
+    const ui::ImageList images = {QIcon(), QIcon()};
     ui::TreeView tree;
-    tree.setImages({QIcon(), QIcon()});
+    tree.setImages(images);
     tree.resize(300, 600);
     tree.show();
     for (auto _ : state) {

@@ -1,5 +1,6 @@
 #include "document/pages/Fields.h"
 
+#include <array>
 #include <bit>
 #include <cmath>
 
@@ -13,11 +14,6 @@ Unsigned fromBytes(std::string_view bytes) {
         value |= static_cast<Unsigned>(static_cast<Unsigned>(static_cast<unsigned char>(bytes[i])) << (8 * i));
     }
     return value;
-}
-
-template <class Unsigned>
-void addBytes(std::string& bytes, Unsigned value) {
-    for (std::size_t i = 0; i < sizeof value; ++i) bytes += static_cast<char>(value >> (8 * i) & 0xFF);
 }
 
 // Like text::trim, but without a copy: a project has many long texts.
@@ -37,7 +33,7 @@ void FieldReader::read(Long& value) {
 }
 void FieldReader::read(double& value) {
     value = std::bit_cast<double>(fromBytes<std::uint64_t>(take(sizeof value)));
-    if (!std::isfinite(value)) throw DamagedFile();
+    if (!std::isfinite(value)) value = 0;  // nothing could be sorted by it
 }
 
 void FieldReader::read(std::string& value) {
@@ -46,21 +42,35 @@ void FieldReader::read(std::string& value) {
     value = length > 0 ? withoutBlanks(take(length)) : std::string_view();
 }
 
+template <class Unsigned>
+void FieldWriter::addNumber(Unsigned value) {
+    std::array<char, sizeof value> bytes{};
+    for (char& byte : bytes) {
+        byte = static_cast<char>(value);
+        value = static_cast<Unsigned>(static_cast<std::uint64_t>(value) >> 8);
+    }
+    add({bytes.data(), bytes.size()});
+}
 void FieldWriter::write(Integer value) {
-    addBytes(bytes_, static_cast<std::uint16_t>(value));
+    addNumber(static_cast<std::uint16_t>(value));
 }
 void FieldWriter::write(Long value) {
-    addBytes(bytes_, static_cast<std::uint32_t>(value));
+    addNumber(static_cast<std::uint32_t>(value));
 }
 void FieldWriter::write(double value) {
-    addBytes(bytes_, std::bit_cast<std::uint64_t>(value));
+    addNumber(std::bit_cast<std::uint64_t>(value));
 }
 
 void FieldWriter::write(const std::string& value) {
     const std::string_view trimmed = withoutBlanks(value);
     if (trimmed.size() > kLongestText) throw TextTooLong(trimmed, pageIndex_);
     write(static_cast<Integer>(trimmed.size()));
-    bytes_ += trimmed;
+    add(trimmed);
+}
+
+void FieldWriter::add(std::string_view bytes) {
+    size_ += bytes.size();
+    if (pass_ == Pass::Write) bytes_ += bytes;
 }
 
 bool FieldWriter::reads(const std::string& value, const std::string& readBack) {

@@ -8,6 +8,7 @@
 #include <string_view>
 #include <type_traits>
 
+#include "platform/LargeText.h"
 #include "platform/Numbers.h"
 #include "platform/Records.h"
 
@@ -40,43 +41,51 @@ class TextTooLong : public std::runtime_error {
 template <class T, class Record>
 concept RecordOf = std::same_as<std::remove_const_t<T>, Record>;
 
-// What a field is worth in files that lack it: a value, or what a function computes.
-template <class Value, class Default>
-Value absent(Default&& otherwise) {
-    if constexpr (std::is_invocable_v<Default>) {
-        return static_cast<Value>(otherwise());
-    } else {
-        return static_cast<Value>(otherwise);
-    }
-}
+// What all that go through the fields of a record share: the version of the file, and the fields that older files lack.
+// For those `lacks` gets the value that reading such a file gives them.
+template <class Self>
+class VersionedFields {
+  public:
+    void setVersion(Version version) { version_ = version; }
+    bool since(Version version) const { return version_ >= version; }
 
-class FieldReader {
+    // Fields that are 0 and empty in older files.
+    template <class Value, class... More>
+    void since(Version version, Value& value, More&... more) {
+        sinceOr(version, value, std::remove_const_t<Value>());
+        if constexpr (sizeof...(more) > 0) since(version, more...);
+    }
+    // A field with another value there, or with what a function computes.
+    template <class Value, class Default>
+    void sinceOr(Version version, Value& value, Default&& otherwise) {
+        using Stored = std::remove_const_t<Value>;
+        Self& self = static_cast<Self&>(*this);
+        if (since(version)) {
+            self(value);
+        } else if constexpr (std::is_invocable_v<Default>) {
+            self.lacks(value, static_cast<Stored>(otherwise()));
+        } else {
+            self.lacks(value, static_cast<Stored>(otherwise));
+        }
+    }
+
+  private:
+    Version version_ = Version::d6;
+};
+
+class FieldReader : public VersionedFields<FieldReader> {
   public:
     static constexpr bool kReading = true;
     explicit FieldReader(std::string_view bytes) : bytes_(bytes) {}
-
-    void setVersion(Version version) { version_ = version; }
-    bool since(Version version) const { return version_ >= version; }
 
     // One field after the other, each in the form of its type.
     template <class... Values>
     void operator()(Values&... values) {
         (read(values), ...);
     }
-    // Fields that older files lack: 0 and empty there.
-    template <class Value, class... More>
-    void since(Version version, Value& value, More&... more) {
-        sinceOr(version, value, Value());
-        if constexpr (sizeof...(more) > 0) since(version, more...);
-    }
-    // A field that older files lack, with another value there.
-    template <class Value, class Default>
-    void sinceOr(Version version, Value& value, Default&& otherwise) {
-        if (since(version)) {
-            read(value);
-        } else {
-            value = absent<Value>(otherwise);
-        }
+    template <class Value>
+    void lacks(Value& value, const Value& otherwise) {
+        value = otherwise;
     }
     // A number that stands in the file but in no record, such as a count.
     Integer number(int /*written*/) {
@@ -116,33 +125,24 @@ class FieldReader {
 
     std::string_view bytes_;
     std::size_t position_ = 0;
-    Version version_ = Version::d6;
 };
 
-class FieldWriter {
+class FieldWriter : public VersionedFields<FieldWriter> {
   public:
     static constexpr bool kReading = false;
     static constexpr int kLongestText = 32767;
 
-    void setVersion(Version version) { version_ = version; }
-    bool since(Version version) const { return version_ >= version; }
+    // Measuring first saves a large project from being copied while its file grows.
+    enum class Pass { Measure, Write };
+    explicit FieldWriter(Pass pass = Pass::Write, std::size_t size = 0) : pass_(pass) { reserveLarge(bytes_, size); }
 
     template <class... Values>
     void operator()(const Values&... values) {
         (write(values), ...);
     }
-    template <class Value, class... More>
-    void since(Version version, const Value& value, const More&... more) {
-        sinceOr(version, value, Value());
-        if constexpr (sizeof...(more) > 0) since(version, more...);
-    }
-    template <class Value, class Default>
-    void sinceOr(Version version, const Value& value, Default&& otherwise) {
-        if (since(version)) {
-            write(value);
-        } else if (!leftOut_) {
-            leftOut_ = !reads(value, absent<Value>(otherwise));
-        }
+    template <class Value>
+    void lacks(const Value& value, const Value& readBack) {
+        leftOut_ = leftOut_ || !reads(value, readBack);
     }
     Integer number(int written) {
         const Integer value = ::number::toInteger(written);
@@ -168,6 +168,7 @@ class FieldWriter {
     void onPage(int pageIndex) { pageIndex_ = pageIndex; }
 
     std::string bytes() && { return std::move(bytes_); }
+    std::size_t size() const { return size_; }
     // Whether a value had no room in this version, and will be another one when the file is read.
     bool leftOut() const { return leftOut_; }
 
@@ -183,9 +184,13 @@ class FieldWriter {
     void write(double value);
     void write(const std::string& value);
     void write(const char*) = delete;
+    template <class Unsigned>
+    void addNumber(Unsigned value);
+    void add(std::string_view bytes);
 
+    Pass pass_;
     std::string bytes_;
-    Version version_ = Version::d6;
+    std::size_t size_ = 0;
     int pageIndex_ = -1;
     bool leftOut_ = false;
 };

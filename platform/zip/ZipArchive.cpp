@@ -108,9 +108,11 @@ void check(const std::vector<Source>& sources, const fs::path& target, const std
     for (const Source& source : sources) {
         if (source.isFolder) continue;
         std::uintmax_t size = 0;
-        readWhole(archive.get(), source.name, [&](std::string_view block) { size += block.size(); });
+        readWhole(archive.get(), source.name, [&](std::string_view block) {
+            size += block.size();
+            if (step) step();
+        });
         if (size != fs::file_size(source.path)) throw Failure(source.path.string() + " has changed meanwhile");
-        if (step) step();
     }
 }
 

@@ -2,10 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <random>
 
 #include "VisibleText.h"
 #include "output/FontTags.h"
+#include "platform/RichText.h"
 
 namespace {
 
@@ -158,32 +160,40 @@ std::map<std::string, std::string> colourClasses() {
     return classes;
 }
 
+// Both ways of writing looks, and how many characters they were compared on.
+std::size_t comparePages(const std::string& rtf) {
+    VisibleText typed = readRtf(rtf, kDefault);
+    for (VisibleCharacter& c : typed) {
+        if (!c.link.empty()) c.link = kAddresses.at(c.link);
+    }
+    for (const FontTags fontTags : {FontTags::Keep, FontTags::Clean}) {
+        const std::string html = modPage::gWriteHTML_DoRTFtoHTML(rtf, kDefault, FinalBreaks::Drop, fontTags);
+        SCOPED_TRACE(rtf + "\n" + html);
+        try {
+            const VisibleText shown = readHtml(html, kDefault, colourClasses());
+            const auto [one, other] = std::ranges::mismatch(typed, shown);
+            if (one != typed.end() && other != shown.end()) {
+                EXPECT_EQ(*one, *other);
+            }
+            EXPECT_EQ(typed.size(), shown.size());
+        } catch (const std::exception& error) {
+            ADD_FAILURE() << error.what();
+        }
+    }
+    return typed.size();
+}
+
 }  // namespace
 
 TEST(RichTextHtml, ThePageShowsWhatTheDesignerTyped) {
     Designer designer(6);
     std::size_t characters = 0;
-    for (int i = 0; i < 5000; ++i) {
+    for (int i = 0; i < 5000 && !HasFailure(); ++i) {
         const std::string rtf = designer.text();
-        VisibleText typed = readRtf(rtf, kDefault);
-        for (VisibleCharacter& c : typed) {
-            if (!c.link.empty()) c.link = kAddresses.at(c.link);
-        }
-        characters += typed.size();
-        for (const FontTags fontTags : {FontTags::Keep, FontTags::Clean}) {
-            const std::string html = modPage::gWriteHTML_DoRTFtoHTML(rtf, kDefault, FinalBreaks::Drop, fontTags);
-            try {
-                const VisibleText shown = readHtml(html, kDefault, colourClasses());
-                for (std::size_t c = 0; c < std::min(typed.size(), shown.size()); ++c) {
-                    ASSERT_EQ(typed[c], shown[c]) << "character " << c << " of\n" << rtf << "\n" << html;
-                }
-                ASSERT_EQ(typed.size(), shown.size()) << rtf << "\n" << html;
-            } catch (const std::exception& error) {
-                FAIL() << error.what() << "\n" << rtf << "\n" << html;
-            }
-        }
+        characters += comparePages(rtf);
+        characters += comparePages(RichText::fromRtf(rtf).toRtf());
     }
-    EXPECT_GT(characters, 250000u);
+    EXPECT_GT(characters, 500000u);
 }
 
 TEST(RichTextHtml, WritesTheTagsThatPagesExpect) {

@@ -5,6 +5,7 @@
 #include <array>
 #include <fstream>
 #include <iterator>
+#include <limits>
 #include <random>
 
 #include "platform/Text.h"
@@ -281,6 +282,7 @@ TEST(RichText, CutsAndPastesRanges) {
         const char* shown;
     } kCases[] = {
         {0, 5, RichText(), "[b]two[]"},
+        {3, std::numeric_limits<int>::max(), RichText(), "[bullet]one"},
         {1, 0, lines.range(5, 2), "[bullet]o[b]tw[]ne / [b]two[]"},
         {8, 0, lines.range(0, 5), "[bullet]one / [b]two[]one / "},
         {5, 0, lines.range(0, 5), "[bullet]one / [bullet]one / [b]two[]"},

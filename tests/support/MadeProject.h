@@ -8,29 +8,20 @@
 #include "document/PageTypes.h"
 
 // Goes through a record as a reader does, and fills it with what a file of the version can hold.
-class FieldFiller {
+class FieldFiller : public VersionedFields<FieldFiller> {
   public:
     static constexpr bool kReading = true;
-    FieldFiller(unsigned seed, int textLength, Version version)
-        : random_(seed), textLength_(textLength), version_(version) {}
+    FieldFiller(unsigned seed, int textLength, Version version) : random_(seed), textLength_(textLength) {
+        setVersion(version);
+    }
 
-    bool since(Version version) const { return version_ >= version; }
     template <class... Values>
     void operator()(Values&... values) {
         (fill(values), ...);
     }
-    template <class Value, class... More>
-    void since(Version version, Value& value, More&... more) {
-        sinceOr(version, value, Value());
-        if constexpr (sizeof...(more) > 0) since(version, more...);
-    }
-    template <class Value, class Default>
-    void sinceOr(Version version, Value& value, Default&& otherwise) {
-        if (since(version)) {
-            fill(value);
-        } else {
-            value = absent<Value>(otherwise);
-        }
+    template <class Value>
+    void lacks(Value& value, const Value& otherwise) {
+        value = otherwise;
     }
     int number(int written) { return written + below(3); }
     template <class T, int First>
@@ -56,7 +47,6 @@ class FieldFiller {
 
     std::mt19937_64 random_;
     int textLength_;
-    Version version_;
 };
 
 struct MadeSize {
