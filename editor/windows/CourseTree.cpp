@@ -1,6 +1,7 @@
 #include "editor/windows/CourseTree.h"
 
 #include <QContextMenuEvent>
+#include <QPainter>
 #include <QScrollBar>
 
 #include "catalogue/PageTemplates.h"
@@ -11,13 +12,22 @@ namespace {
 constexpr int kProject = 1, kSection = 2, kFirstTemplate = 8, kImages = 25;
 constexpr Long kSelected = 0xE89C00;
 
+// On the blue of the selected node the pictures would be hard to see.
+QPixmap onWhite(const QPixmap& picture) {
+    QPixmap ground(picture.size());
+    ground.setDevicePixelRatio(picture.devicePixelRatio());
+    ground.fill(Qt::white);
+    QPainter(&ground).drawPixmap(0, 0, picture);
+    return ground;
+}
+
 const ui::ImageList& images() {
     static const ui::ImageList list = [] {
         ui::ImageList pictures;
         for (int i = 1; i <= kImages; ++i) {
-            const QString file = QString(":/pictures/tree-%1.png").arg(i);
-            pictures.append(QIcon(file));
-            pictures[i].addFile(file, {}, QIcon::Selected);  // else it would be tinted
+            const QPixmap picture(QString(":/pictures/tree-%1.png").arg(i));
+            pictures.append(picture);
+            if (!picture.isNull()) pictures[i].addPixmap(onWhite(picture), QIcon::Selected);  // some numbers are free
         }
         return pictures;
     }();

@@ -1,6 +1,6 @@
 #include "editor/windows/EditingArea.h"
 
-#include <QFormLayout>
+#include <QBoxLayout>
 
 #include "catalogue/PageTemplates.h"
 #include "document/PageNumber.h"

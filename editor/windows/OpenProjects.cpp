@@ -14,7 +14,7 @@
 
 namespace {
 
-const std::string kVersion4 = ".qx4";
+constexpr int kMaximised = 2;
 
 std::string pick(const std::string& title, const std::string& filter, const std::string& folder) {
     questions::FileDialog& CD = editor::frame().CD();
@@ -28,6 +28,7 @@ void showWindow(std::unique_ptr<OpenProject> open) {
     auto* const window = new cvMain(std::move(open));
     window->load();
     editor::frame().add(window, *window);
+    if (program().iChildState == kMaximised) window->parentWidget()->showMaximized();
     modForms::SetWindowState(WindowState::Idle, window->open().slot);
     gbExitConfirmed = false;
     editor::frame().enableAutoSave();
@@ -51,7 +52,7 @@ void FileOpen() {
     const std::string file = pick("Open Version 4 File", "Old Brisa Files (*.qx4)|*.qx4", gstImportV4Folder);
     if (file.empty()) return;
     gstImportV4Folder = modMain::GetFolderOfPath(file);
-    if (!text::endsWithIgnoringCase(file, kVersion4)) {
+    if (!text::endsWithIgnoringCase(file, ".qx4")) {
         modVorl::ShowWarning("Selected file is not an qx4 file.");
     } else {
         OpenFile(file);

@@ -135,13 +135,13 @@ TEST_F(Saving, AKilledProgramLeavesItsLastSave) {
                 if (!saveProject(open, statusBar)) _exit(1);
             }
         }
+        while (!files::exists(kFile)) usleep(100);
         usleep(1000 * round);
         kill(program, SIGKILL);
         int status = 0;
         waitpid(program, &status, 0);
         ASSERT_TRUE(WIFSIGNALED(status));
         Project found;
-        EXPECT_TRUE(!files::exists(kFile) || modHardDisk::HardDisk_FileGet(kFile, found));
+        EXPECT_TRUE(modHardDisk::HardDisk_FileGet(kFile, found));
     }
-    EXPECT_TRUE(files::exists(kFile));
 }
