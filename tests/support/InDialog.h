@@ -13,13 +13,17 @@
 
 // Runs as soon as a dialog stands on the screen, with that dialog.
 inline void inDialog(const std::function<void(QWidget&)>& work) {
-    QTimer::singleShot(1, qApp, [work] {
+    auto* const waiting = new QTimer(qApp);
+    QObject::connect(waiting, &QTimer::timeout, [=] {
         QWidget* const form = QApplication::activeModalWidget();
-        if (!form) return inDialog(work);
+        if (!form) return;
+        waiting->stop();
+        waiting->deleteLater();
         form->activateWindow();  // a screen without a window manager leaves this to the program
         ASSERT_TRUE(QTest::qWaitForWindowActive(form));
         work(*form);
     });
+    waiting->start(0);
 }
 
 // Null, and a failure of the test, when the form has no such button.
