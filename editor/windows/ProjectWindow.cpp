@@ -49,6 +49,7 @@ void cvMain::layOut() {
     auto* all = new QVBoxLayout(this);
     all->setContentsMargins({});
     all->addWidget(splitter);
+    setFocusProxy(&TreeView1);
     setWindowIcon(treeImage(PageEntry()));
 }
 

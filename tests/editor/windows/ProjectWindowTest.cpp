@@ -56,6 +56,7 @@ class ProjectWindow : public InFrame {
 
 TEST_F(ProjectWindow, OffersWhatFitsTheSelectedNode) {
     cvMain& window = opened("A", "S1 P1");
+    EXPECT_TRUE(treeOf(window).hasFocus());
     const struct {
         int node;
         const char* menuBar;
