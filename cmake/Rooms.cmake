@@ -24,6 +24,14 @@ function(brisa_core_room room)
   set(BRISA_CORE_ROOMS ${BRISA_CORE_ROOMS} brisa_${room} CACHE INTERNAL "")
 endfunction()
 
+# Runs moc again when a target has other files than before: by itself it overlooks new ones.
+function(brisa_moc target)
+  if(NOT "${ARGN}" STREQUAL "${BRISA_FILES_OF_${target}}")
+    file(REMOVE ${CMAKE_CURRENT_BINARY_DIR}/${target}_autogen/timestamp)
+    set(BRISA_FILES_OF_${target} "${ARGN}" CACHE INTERNAL "")
+  endif()
+endfunction()
+
 # brisa_window_room(<room> <subfolder> [SHARED]): the half of a room that sees Qt.
 function(brisa_window_room room subfolder)
   file(GLOB files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${room}/${subfolder}/*.cpp ${CMAKE_SOURCE_DIR}/${room}/${subfolder}/*.h
@@ -38,6 +46,7 @@ function(brisa_window_room room subfolder)
   set(target brisa_${room}_windows)
   add_library(${target} ${kind} ${files})
   set_target_properties(${target} PROPERTIES AUTORCC ON)
+  brisa_moc(${target} ${files})
   # A shared library of controls sees the layer only, never the program's rooms.
   if(kind STREQUAL SHARED)
     target_link_libraries(${target} PUBLIC brisa_platform Qt6::Widgets ${BRISA_WINDOW_ROOMS})
