@@ -101,8 +101,11 @@ void Label::setCaption(std::string_view caption) {
 }
 
 void Label::setField(QWidget* field) {
-    setBuddy(field);
+    // A control with parts has one that takes the keys. Screen readers look for its label among its neighbours only.
+    QWidget* part = field->focusProxy();
+    setBuddy(part ? part : field);
     setCaption(std::string(caption_));
+    if (part) part->setAccessibleName(text().remove('&'));
 }
 
 // --- TabStrip ------------------------------------------------------------------------------------------------------
@@ -198,7 +201,7 @@ void Timer::setEnabled(bool enabled) {
 
 void addRow(QFormLayout& rows, std::string_view caption, QWidget& field) {
     auto* label = new Label(caption);
-    label->setField(field.focusProxy() ? field.focusProxy() : &field);
+    label->setField(&field);
     rows.addRow(label, &field);
 }
 
