@@ -42,7 +42,7 @@ class Reader {
 
   private:
     // What the text of a group is for.
-    enum class Use : char { kText, kNothing, kFonts, kColours, kListSign };
+    enum class Use : char { kText, kNothing, kFonts, kColours, kListSign, kField };
 
     // What a group changes for itself only.
     struct State {
@@ -50,6 +50,7 @@ class Reader {
         Format format;
         bool hidden = false;
         std::size_t caption = kNone;  // where text is protected: the run with which that began
+        bool isField = false;         // the group holds the text of a field
         Alignment alignment = Alignment::kLeft;
         bool inTable = false;
         int spaceBefore = 0;
@@ -106,6 +107,9 @@ class Reader {
     Run takeCaption();
     void endLink();
     void endListSign();
+    void beginField();
+    void beginFieldText();
+    void endFieldText();
 
     void endParagraph(int spaceBehind);
     void addParagraph();
@@ -128,6 +132,7 @@ class Reader {
     std::vector<int> colours_;
     int colour_ = kAutomatic;
     std::u16string listSign_;
+    std::u16string field_;  // what the field at hand is
 
     std::optional<Run> link_;  // whose end has not come yet
     enum class Form : char { kToday, kOld, kOldCaption } form_ = Form::kToday;
@@ -210,12 +215,14 @@ const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
         {"listtext", {0, use<Use::kListSign>}},
         {"bin", {0, [](Reader& r, int count) { r.skipBytes(count); }}},
 
+        {"fldinst", {0, [](Reader& r, int) { r.beginField(); }}},
+        {"fldrslt", {0, [](Reader& r, int) { r.beginFieldText(); }}},
+
         {"stylesheet", kIgnored},
         {"info", kIgnored},
         {"pict", kIgnored},
         {"nonshppict", kIgnored},
         {"object", kIgnored},
-        {"fldinst", kIgnored},
         {"header", kIgnored},
         {"headerl", kIgnored},
         {"headerr", kIgnored},
@@ -269,6 +276,7 @@ void Reader::open() {
     toSkip_ = 0;
     if (outer_.size() < kDeepest) {
         outer_.push_back(now_);
+        now_.isField = false;
     } else {
         ++deeper_;
     }
@@ -284,6 +292,7 @@ void Reader::close() {
     // The last brace leaves the state as it is, for a last paragraph without a mark.
     if (outer_.size() > 1) {
         const Use ended = now_.use;
+        if (now_.isField) endFieldText();
         now_ = std::move(outer_.back());
         if (ended == Use::kFonts && now_.use == Use::kText) setFont(defaultFont_);
         if (ended == Use::kListSign && now_.use == Use::kText) endListSign();
@@ -342,7 +351,7 @@ void Reader::word() {
     if (at_ < rtf_.size() && rtf_[at_] == ' ') ++at_;
 
     toSkip_ = 0;
-    if (now_.use == Use::kNothing && name != "bin") return;
+    if (now_.use == Use::kNothing && name != "bin" && name != "fldinst") return;
     if (const auto known = words().find(name); known != words().end()) {
         known->second.act(*this, !hasNumber ? known->second.withoutNumber : negative ? -number : number);
     }
@@ -382,6 +391,9 @@ void Reader::put(char16_t c) {
             break;
         case Use::kListSign:
             listSign_ += c;
+            break;
+        case Use::kField:
+            field_ += c;
             break;
         case Use::kFonts:
         case Use::kColours:
@@ -536,6 +548,33 @@ void Reader::endListSign() {
     } else if (end > begin) {
         paragraph_.bullet = true;
     }
+}
+
+// What the field is stands in a group that readers may ignore.
+void Reader::beginField() {
+    field_.clear();
+    if (outer_.back().use == Use::kText) now_.use = Use::kField;
+}
+
+// The text of a hyperlink is a link's caption: HYPERLINK "target", with each backslash doubled.
+void Reader::beginFieldText() {
+    const std::size_t begin = field_.find(u'"');
+    const std::size_t end = field_.find(u'"', begin + 1);
+    const bool isLink = field_.find(u"HYPERLINK") < begin && end != std::u16string::npos && end > begin + 1;
+    if (!isLink || now_.use != Use::kText) return;
+    field_ = field_.substr(begin + 1, end - begin - 1);
+    for (std::size_t at = field_.find(u"\\\\"); at != std::u16string::npos; at = field_.find(u"\\\\", at + 1)) {
+        field_.erase(at, 1);
+    }
+    setProtected(true);
+    now_.isField = true;
+}
+
+void Reader::endFieldText() {
+    if (link_ || paragraph_.runs.size() <= now_.caption) return;
+    link_ = takeCaption();
+    link_->target = std::exchange(field_, {});
+    endLink();
 }
 
 void Reader::endParagraph(int spaceBehind) {

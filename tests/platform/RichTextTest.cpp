@@ -2,13 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include <array>
 #include <fstream>
 #include <iterator>
 #include <limits>
-#include <random>
 
 #include "platform/Text.h"
+#include "tests/support/RichTexts.h"
 
 using namespace richtext;
 
@@ -22,97 +21,6 @@ std::string written(std::string_view rtf) {
 std::string document(const std::string& body, const std::string& fonts = "", const std::string& colours = "") {
     return "{\\rtf1\\ansi\\deff0{\\fonttbl{\\f0\\fnil\\fcharset0 Arial;}" + fonts + "}\r\n{\\colortbl ;" + colours +
            "}\r\n\\viewkind4\\uc1\\pard" + body + "\\par\r\n}";
-}
-
-// Values as the program makes them, drawn from a fixed seed.
-class Draw {
-  public:
-    explicit Draw(unsigned seed) : numbers_(seed) {}
-
-    int below(int limit) { return std::uniform_int_distribution<>(0, limit - 1)(numbers_); }
-
-    RichText richText() {
-        RichText text;
-        text.paragraphs.clear();
-        for (int count = 1 + below(5); count > 0; --count) {
-            if (below(8) == 0) addRow(text);
-            text.paragraphs.push_back(paragraph());
-        }
-        return text;
-    }
-
-    std::u16string characters(int most) {
-        constexpr std::u16string_view kAll =
-            u"ab Z09\\\\{}'?;-\u00E9\u2019\u20AC\u00A0\u0081\u0080\u4E2D\uFB01\U0001F600";
-        std::u16string text;
-        for (int count = 1 + below(most); count > 0; --count) text += kAll[below(kAll.size())];
-        return text;
-    }
-
-  private:
-    Paragraph paragraph() {
-        Paragraph paragraph;
-        paragraph.alignment = static_cast<Alignment>(below(4));
-        paragraph.bullet = below(3) == 0;
-        for (int count = below(5); count > 0; --count) {
-            Run run{characters(8), format(), {}};
-            if (below(4) == 0) run = link(below(6) ? run.text : u"", characters(9), run.format);
-            const bool likeBefore = !run.target && !paragraph.runs.empty() && !paragraph.runs.back().target &&
-                                    paragraph.runs.back().format == run.format;
-            if (!likeBefore) paragraph.runs.push_back(run);
-        }
-        return paragraph;
-    }
-
-    void addRow(RichText& text) {
-        const int cells = 1 + below(3);
-        Row row{{below(100)}, below(2) == 0};
-        for (int cell = 1; cell <= cells; ++cell) row.edges.push_back(1000 * cell);
-        for (int cell = 1; cell <= cells; ++cell) {
-            for (int count = 1 + below(2); count > 0; --count) {
-                text.paragraphs.push_back(paragraph());
-                text.paragraphs.back().cell = cell;
-                text.paragraphs.back().row = std::exchange(row, {});
-            }
-        }
-    }
-
-    Format format() {
-        constexpr const char* kFonts[] = {"Arial", "Times New Roman", "Symbol", "Sch\xF6n"};
-        constexpr int kColours[] = {kAutomatic, 0, 0xFF, kLinkColour};
-        const auto flag = [&] { return below(4) == 0; };
-        return {kFonts[below(4)], 16 + below(3), kColours[below(4)],           flag(), flag(),
-                flag(),           flag(),        static_cast<Script>(below(3))};
-    }
-
-    std::mt19937 numbers_;
-};
-
-// The text with its formats in square brackets, to be read at a glance.
-std::string shown(const RichText& text) {
-    std::string result;
-    for (const Paragraph& paragraph : text.paragraphs) {
-        if (&paragraph != &text.paragraphs.front()) result += " / ";
-        if (paragraph.cell > 0) result += "[cell " + std::to_string(paragraph.cell) + "]";
-        if (paragraph.bullet) result += "[bullet]";
-        result += std::array{"", "[centre]", "[right]", "[justified]"}[static_cast<int>(paragraph.alignment)];
-        for (const Run& run : paragraph.runs) {
-            const Format& format = run.format;
-            std::string look;
-            if (format.bold) look += 'b';
-            if (format.italic) look += 'i';
-            if (format.underline && !run.target) look += 'u';
-            if (format.strike) look += 's';
-            if (format.script != Script::kNone) look += format.script == Script::kSuper ? '^' : '_';
-            if (format.colour != kAutomatic && !run.target) look += " colour " + std::to_string(format.colour);
-            if (format.size != 24) look += " size " + std::to_string(format.size);
-            if (!look.empty()) result += '[' + look + ']';
-            const std::string characters = text::fromUtf16(run.text);
-            result += run.target ? '<' + characters + '|' + text::fromUtf16(*run.target) + '>' : characters;
-            if (!look.empty()) result += "[]";
-        }
-    }
-    return result;
 }
 
 }  // namespace
@@ -148,7 +56,7 @@ TEST(RichText, ReadsWhatAWordProcessorSaved) {
         shown(RichText::fromRtf(rtf)),
         "Plain [b]bold[] [i]italic[] [u]underlined[] [s]struck[] [ colour 255]red[] [ size 36]big[] x[^]2[] / "
         "[centre]Caf\xE9 \x93na\xEFve\x94 \x96 don\x92t \x80\x35 ? ? ?? / [bullet]One / [bullet]Two / 1.\tFirst / "
-        "[right]Right / [right]line [u colour 8388608]site[]\ttab / "
+        "[right]Right / [right]line <site|http://example.org/>\ttab / "
         "[cell 1]a / [cell 2]b / [cell 1]c / [cell 2]d / End");
 }
 
@@ -187,6 +95,9 @@ TEST(RichText, FindsTheLinksOfEveryForm) {
         {"a\\b\\protect \\v\\'16b\\protect0\\v0\\b0 c", "a[b]<|b>[]c"},
         {"a\\v\\'16\\'e9\\{\\\\\\v0 b", "<a|\xE9{\\>b"},
         {"\\protect a\\v\\'16b\\par", "<a|b>"},
+        // Of a word processor.
+        {"{\\field{\\*\\fldinst{ HYPERLINK \"C:\\\\\\\\a b\" }}{\\fldrslt{\\ul x}{\\b y}}}z", "<xy|C:\\a b>z"},
+        {"{\\field{\\*\\fldinst PAGE}{\\fldrslt 7}}{\\field{\\*\\fldinst HYPERLINK \"\"}{\\fldrslt x}}", "7x"},
         // The older form, whole and damaged.
         {"\\v\\'10\\'16a\\'17\\protect\\v0  b\\protect0\\v\\'11\\v0 c", "<b|a>c"},
         {"x\\v\\'10\\'16a\\'17\\v0 b\\v\\'11\\v0 c", "x<b|a>c"},
