@@ -1,0 +1,69 @@
+// What the user types.
+#include <QKeyEvent>
+#include <array>
+
+#include "richtext/TextView.h"
+
+namespace {
+
+bool isReturn(const QKeyEvent& event) {
+    return event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter;
+}
+
+// Ctrl with Alt is another name for AltGr, which writes characters.
+bool writes(const QKeyEvent& event) {
+    const Qt::KeyboardModifiers modifiers = event.modifiers() & ~Qt::ShiftModifier;
+    return modifiers != Qt::ControlModifier && !event.text().isEmpty() && event.text().front().isPrint();
+}
+
+}  // namespace
+
+TextView::Command TextView::commandOf(const QKeyEvent& event) const {
+    static const std::array<std::pair<QKeyCombination, Command>, 6> kCommands = {{
+        {Qt::CTRL | Qt::Key_Z, &TextView::undo},
+        {Qt::CTRL | Qt::Key_Y, &TextView::redo},
+        {Qt::CTRL | Qt::SHIFT | Qt::Key_Z, &TextView::redo},
+        {Qt::CTRL | Qt::Key_B, &TextView::toggleBold},
+        {Qt::CTRL | Qt::Key_I, &TextView::toggleItalic},
+        {Qt::CTRL | Qt::Key_U, &TextView::toggleUnderline},
+    }};
+    if (isReadOnly()) return nullptr;
+    // In an empty paragraph with a bullet, Enter ends the list.
+    const bool isEmpty = !textCursor().hasSelection() && textCursor().block().length() == 1;
+    if (isReturn(event) && isEmpty && commonBullet() == true) return &TextView::toggleBullets;
+    for (const auto& [keys, command] : kCommands) {
+        if (event.keyCombination() == keys) return command;
+    }
+    return nullptr;
+}
+
+bool TextView::event(QEvent* event) {
+    // These keys are the text's own, whatever the menus of the window use them for.
+    if (event->type() == QEvent::ShortcutOverride && commandOf(*static_cast<QKeyEvent*>(event))) {
+        event->accept();
+        return true;
+    }
+    return QTextEdit::event(event);
+}
+
+void TextView::keyPressEvent(QKeyEvent* event) {
+    if (isReadOnly()) return QTextEdit::keyPressEvent(event);
+    if (const Command command = commandOf(*event)) return (this->*command)();
+    const bool isText = writes(*event);
+    // No paragraph has several lines, so Shift makes no difference to Enter.
+    QKeyEvent ending(event->type(), event->key(), Qt::NoModifier, event->text());
+    // Keys that delete take the character beside the caret, with Ctrl a word.
+    const int reach = isText ? 0 : event->modifiers() & Qt::ControlModifier ? 100 : 1;
+    const auto press = [&] {
+        if (isText) prepareTyping();
+        QTextEdit::keyPressEvent(isReturn(*event) ? &ending : event);
+    };
+    edit(press, reach);
+}
+
+void TextView::inputMethodEvent(QInputMethodEvent* event) {
+    edit([&] {
+        if (!event->commitString().isEmpty()) prepareTyping();
+        QTextEdit::inputMethodEvent(event);
+    });
+}

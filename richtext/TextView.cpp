@@ -1,0 +1,221 @@
+#include "richtext/TextView.h"
+
+#include <QAbstractTextDocumentLayout>
+#include <QHelpEvent>
+#include <QPainter>
+#include <QScopedValueRollback>
+#include <QScrollBar>
+#include <QToolTip>
+#include <algorithm>
+
+#include "platform/Questions.h"
+#include "platform/Text.h"
+#include "platform/ui/Text.h"
+#include "richtext/Clipboard.h"
+#include "richtext/HostText.h"
+#include "richtext/Links.h"
+
+using richtext::Piece;
+
+TextView::TextView(QWidget* parent) : QTextEdit(parent), labels_(new LinkLabels(this)) {
+    richtext::prepare(*document());
+    setBulletIndent(0);
+    setTabChangesFocus(true);
+    connect(document(), &QTextDocument::contentsChanged, this, [this] {
+        changed_ = true;
+        if (!editing_) emit edited();
+    });
+    connect(this, &QTextEdit::cursorPositionChanged, this, &TextView::selected);
+    connect(this, &QTextEdit::selectionChanged, this, &TextView::selected);
+    connect(this, &QTextEdit::currentCharFormatChanged, this, &TextView::selected);
+}
+
+void TextView::load(const RichText& text) {
+    const QScopedValueRollback quiet(editing_, true);
+    document()->setUndoRedoEnabled(false);
+    document()->clear();
+    QTextCursor cursor(document());
+    richtext::insert(cursor, text);
+    document()->setUndoRedoEnabled(true);
+    moveCursor(QTextCursor::Start);
+}
+
+void TextView::insert(const RichText& text) {
+    QTextCursor cursor = textCursor();
+    richtext::insert(cursor, text);
+    setTextCursor(cursor);
+}
+
+RichText TextView::selection() const {
+    const HostText positions(*document(), LinksAs::Targets);
+    const int start = positions.toText(textCursor().selectionStart());
+    return richtext::read(*document()).range(start, positions.toText(textCursor().selectionEnd()) - start);
+}
+
+void TextView::select(int start, int end) {
+    QTextCursor cursor(document());
+    cursor.setPosition(start);
+    cursor.setPosition(end, QTextCursor::KeepAnchor);
+    setTextCursor(cursor);
+}
+
+bool TextView::fits() const {
+    return (maxLength_ == 0 || document()->characterCount() - 1 <= maxLength_) &&
+           (multiLine_ || document()->blockCount() == 1);
+}
+
+void TextView::edit(const std::function<void()>& work, int reach) {
+    if (editing_) return work();
+    changed_ = false;
+    {
+        const QScopedValueRollback started(editing_, true);
+        const std::vector<Piece> before = richtext::links(*document());
+        QTextCursor cursor = textCursor();
+        const auto isNear = [&](const Piece& link) {
+            return link.position < cursor.selectionEnd() + reach && link.end() > cursor.selectionStart() - reach;
+        };
+        // What may have to be taken back is a step of its own.
+        const bool isLimited = maxLength_ > 0 || !multiLine_;
+        const bool isApart = isLimited || cursor.hasSelection() || std::any_of(before.begin(), before.end(), isNear);
+        if (isApart) cursor.beginEditBlock();
+        work();
+        if (isApart) {
+            cursor.endEditBlock();
+            ensureCursorVisible();
+        }
+        if (changed_ && !fits()) takeBack();
+        if (changed_ && !before.empty()) askAboutLostLinks(before);
+    }
+    if (changed_) emit edited();
+}
+
+// Undoes the last edit for good.
+void TextView::takeBack() {
+    undo();
+    document()->clearUndoRedoStacks(QTextDocument::RedoStack);
+}
+
+// --- Links ---------------------------------------------------------------------------------------------------------
+
+std::optional<Piece> TextView::linkAround(int position) const {
+    for (const Piece& piece : richtext::pieces(document()->findBlock(position))) {
+        if (piece.link > 0 && piece.position <= position && position <= piece.end()) return piece;
+    }
+    return {};
+}
+
+std::optional<Piece> TextView::linkAt(QPoint place) const {
+    const QPoint scrolled(horizontalScrollBar()->value(), verticalScrollBar()->value());
+    const int position = document()->documentLayout()->hitTest(place + scrolled, Qt::ExactHit);
+    return position < 0 ? std::nullopt : linkAround(position);
+}
+
+void TextView::changeTarget(const Piece& link, const QString& target) {
+    QTextCharFormat change;
+    change.setAnchorHref(target);
+    richtext::cursorOver(link, *document()).mergeCharFormat(change);
+}
+
+void TextView::unlink(const Piece& link) {
+    richtext::cursorOver(link, *document()).setCharFormat(richtext::unlinked(link.format));
+}
+
+// A link is lost when it is gone or its caption is another one. What is left of it becomes ordinary text.
+void TextView::askAboutLostLinks(const std::vector<Piece>& before) {
+    if (unguarded_ || document()->isEmpty()) return;
+    const std::vector<Piece> now = richtext::links(*document());
+    const auto isIn = [](const std::vector<Piece>& links, int number) {
+        return std::any_of(links.begin(), links.end(), [&](const Piece& link) { return link.link == number; });
+    };
+    std::vector<Piece> lost;
+    std::copy_if(before.begin(), before.end(), std::back_inserter(lost), [&](const Piece& link) {
+        const bool isMoved = !isIn(now, link.link);  // if it is still there, it has a new number
+        return std::none_of(now.begin(), now.end(), [&](const Piece& other) {
+            const bool isCandidate = isMoved ? !isIn(before, other.link) : other.link == link.link;
+            return isCandidate && other.text == link.text && other.target() == link.target();
+        });
+    });
+    if (lost.empty()) return;
+    // The user who cut a link knows that it goes.
+    const std::vector<richtext::Link> cut = clipboard::links();
+    std::string captions;
+    for (const Piece& link : lost) {
+        const bool isCut = std::any_of(cut.begin(), cut.end(), [&](const richtext::Link& other) {
+            return other.caption == link.text.toStdU16String() && other.target == link.target().toStdU16String();
+        });
+        if (!isCut) captions += "\r\n" + ui::fromQt(link.text);
+    }
+    const std::string question = "You have removed a link, do you wish to do this?" + captions;
+    if (!captions.empty() && !questions::confirm(question, "Link Removal")) return takeBack();
+    QTextCursor rest = textCursor();
+    rest.joinPreviousEditBlock();
+    for (const Piece& link : now) {
+        if (isIn(lost, link.link)) unlink(link);
+    }
+    rest.endEditBlock();
+}
+
+// Sees to it that what is typed next looks like the text that it replaces, but is no link.
+void TextView::prepareTyping() {
+    QTextCursor cursor = textCursor();
+    QTextCharFormat format = currentCharFormat();
+    if (cursor.hasSelection()) {
+        QTextCursor first(document());
+        first.setPosition(cursor.selectionStart() + 1);
+        format = first.charFormat();
+        cursor.removeSelectedText();
+        setTextCursor(cursor);
+    }
+    const std::optional<Piece> link = linkAtCaret();
+    const bool isInside = link && link->position < cursor.position() && cursor.position() < link->end();
+    if (!isInside) setCurrentCharFormat(richtext::unlinked(format));
+}
+
+// --- Clipboard, pointer and painting -------------------------------------------------------------------------------
+
+QMimeData* TextView::createMimeDataFromSelection() const {
+    return clipboard::write(selection(), textCursor()).release();
+}
+
+bool TextView::canInsertFromMimeData(const QMimeData* source) const {
+    return source->hasText() || source->hasHtml() || clipboard::holdsPicture(*source);
+}
+
+void TextView::insertFromMimeData(const QMimeData* source) {
+    if (isReadOnly()) return;
+    std::optional<RichText> text = clipboard::read(*source, *document());
+    if (!text || text->length() == 0) {
+        const auto format = richtext::formatOf(richtext::unlinked(currentCharFormat()), *document());
+        text = RichText::fromText(source->text().toStdU16String(), format);
+    }
+    const auto refuse = [](const std::string& what) {
+        questions::ask({"Could not paste, as the Clipboard contains a " + text::lower(what),
+                        "Clipboard Contains a " + what, questions::Buttons::Ok, questions::Icon::Information});
+    };
+    if (text->length() == 0 && clipboard::holdsPicture(*source)) return refuse("Picture");
+    const auto isInTable = [](const richtext::Paragraph& paragraph) { return paragraph.cell > 0; };
+    if (std::any_of(text->paragraphs.begin(), text->paragraphs.end(), isInTable)) return refuse("Table");
+    edit([&] { insert(*text); });
+    ensureCursorVisible();
+}
+
+void TextView::dropEvent(QDropEvent* event) {
+    edit([&] { QTextEdit::dropEvent(event); });
+}
+
+bool TextView::viewportEvent(QEvent* event) {
+    if (event->type() != QEvent::ToolTip) return QTextEdit::viewportEvent(event);
+    const auto* help = static_cast<QHelpEvent*>(event);
+    const std::optional<Piece> link = linkAt(help->pos());
+    const QString tip = labels_->isVisible() && link ? Declares::LinkDescription(link->target()) : QString();
+    QToolTip::showText(help->globalPos(), tip.isEmpty() ? tip : "<span>" + tip.toHtmlEscaped() + "</span>", this);
+    return true;
+}
+
+void TextView::paintEvent(QPaintEvent* event) {
+    if (labels_->isVisible()) {
+        QPainter painter(viewport());
+        labels_->paint(painter);
+    }
+    QTextEdit::paintEvent(event);
+}
