@@ -1,0 +1,87 @@
+#include <gtest/gtest.h>
+
+#include <QClipboard>
+#include <QFile>
+#include <QGuiApplication>
+#include <QMimeData>
+#include <QTest>
+
+#include "richtext/FernBox.h"
+#include "tests/support/RichTexts.h"
+#include "tests/support/ScriptedQuestions.h"
+
+namespace {
+
+QByteArray sample(const char* path) {
+    QFile file(QString(BRISA_SOURCE_DIR "/tests/") + path);
+    EXPECT_TRUE(file.open(QFile::ReadOnly)) << path;
+    return file.readAll();
+}
+
+class Clipboard : public testing::Test {
+  protected:
+    Clipboard() {
+        box.Font().set("Arial", 12);
+        box.show();
+    }
+
+    std::string pasted(const char* format, const QByteArray& data) {
+        auto* copied = new QMimeData;
+        copied->setData(format, data);
+        QGuiApplication::clipboard()->setMimeData(copied);
+        QTest::keyClick(&box.box(), Qt::Key_V, Qt::ControlModifier);
+        return richtext::shown(RichText::fromRtf(box.TextRTF()));
+    }
+
+    fernBox box;
+};
+
+}  // namespace
+
+TEST_F(Clipboard, KeepsTheLookOfTextFromABrowser) {
+    EXPECT_EQ(pasted("text/html", sample("richtext/windows/BrowserClipboard.html")),
+              "[b colour 2236962 size 36]Safety at work[] / "
+              " / [ colour 2236962]Read the [][b colour 2236962]whole[][ colour 2236962] text, [][i colour "
+              "2236962]every[][ colour 2236962] [][u colour 2236962]line[][ colour 2236962] and [][ colour 192]all "
+              "warnings[][ colour 2236962]. Caf\xE9 \x93na\xEFve\x94 \x96 5 \x80.[] / "
+              " / [ colour 2236962]See []<the rules|https://example.org/a?b=1&c=2> / [ colour 2236962]or ask.[] / "
+              " / [bullet][ colour 2236962]Helmet[] / [bullet][ colour 2236962]Gloves[] / "
+              "[ colour 2236962]1.\tFirst[] / [ colour 2236962]2.\tSecond[] / "
+              " / [centre][ colour 2236962]Centred [][ colour 2236962 size 36]large[]");
+}
+
+TEST_F(Clipboard, KeepsTheLookOfTextFromAWordProcessor) {
+    const QByteArray rtf = sample("platform/RichTextOfWriter.rtf");
+    EXPECT_EQ(pasted("text/rtf", rtf.left(rtf.indexOf("\\trowd")) + '}'),
+              "Plain [b]bold[] [i]italic[] [u]underlined[] [s]struck[] [ colour 255]red[] [ size 36]big[] x[^]2[] / "
+              "[centre]Caf\xE9 \x93na\xEFve\x94 \x96 don\x92t \x80\x35 ? ? ?? / [bullet]One / [bullet]Two / "
+              "1.\tFirst / [right]Right / [right]line <site|http://example.org/>\ttab");
+}
+
+TEST_F(Clipboard, TellsWhatItCannotPaste) {
+    const struct {
+        const char *format, *data, *told, *pasted;
+    } kCases[] = {
+        {"text/rtf", "{\\rtf1{\\pict 00ff}}", "Could not paste, as the Clipboard contains a picture", ""},
+        {"text/rtf", "{\\rtf1 a{\\pict 00ff}b}", nullptr, "ab"},
+        {"text/html", "a<img src='file:///etc/passwd'>b<script>c</script>", nullptr, "ab"},
+        {"text/rtf", "{\\rtf1\\trowd\\cellx9\\intbl a\\cell\\row}", "Clipboard Contains a Table", ""},
+        {"text/plain", "one\ntwo", nullptr, "one / two"},
+    };
+    for (const auto& [format, data, told, expected] : kCases) {
+        box.setTextRTF("");
+        ScriptedQuestions user;
+        if (told) user.expect(told);
+        EXPECT_EQ(pasted(format, data), expected) << data;
+    }
+}
+
+TEST_F(Clipboard, OffersLinksToOtherPrograms) {
+    box.setTextRTF("{\\rtf1 See \\protect the plan\\v\\'16http://a.b/?c&d\\protect0\\v0 .}");
+    box.box().selectAll();
+    QTest::keyClick(&box.box(), Qt::Key_C, Qt::ControlModifier);
+    const QMimeData* copied = QGuiApplication::clipboard()->mimeData();
+    EXPECT_TRUE(copied->html().contains("<a href=\"http://a.b/?c&amp;d\">"));
+    EXPECT_EQ(copied->text(), "See the plan\x16http://a.b/?c&d.");
+    EXPECT_EQ(copied->data("text/rtf").toStdString(), box.TextRTF());
+}

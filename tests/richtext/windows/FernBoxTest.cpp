@@ -1,0 +1,193 @@
+#include "richtext/FernBox.h"
+
+#include <gtest/gtest.h>
+
+#include <QAccessible>
+#include <QTest>
+
+#include "tests/support/RichTexts.h"
+#include "tests/support/ScriptedQuestions.h"
+
+namespace {
+
+constexpr const char* kLink = "\\protect plan\\v\\'16C:\\\\a b.pdf\\protect0\\v0 ";
+
+class Box : public testing::Test {
+  protected:
+    Box() {
+        box.Font().set("Arial", 12);
+        box.setEditor(true);
+        box.resize(500, 300);
+        box.show();
+        QObject::connect(&box, &fernBox::change, [this] { ++changes; });
+    }
+
+    void load(const std::string& body) { box.setTextRTF("{\\rtf1 " + body + "}"); }
+    std::string text() const { return richtext::shown(RichText::fromRtf(box.TextRTF())); }
+    void key(Qt::Key key, Qt::KeyboardModifiers modifiers = Qt::NoModifier) {
+        QTest::keyClick(&box.box(), key, modifiers);
+    }
+
+    fernBox box;
+    int changes = 0;
+};
+
+}  // namespace
+
+TEST_F(Box, RaisesOneChangeForEachEdit) {
+    const struct {
+        const char* name;
+        std::function<void()> edit;
+        int changes;
+    } kCases[] = {
+        {"TextRTF", [&] { load(kLink); }, 1},
+        {"the same TextRTF", [&] { load(kLink); }, 1},
+        {"Text", [&] { box.setText("one\r\ntwo"); }, 1},
+        {"views", [&] { box.switchView(kLinksView), box.switchView(kEditView); }, 0},
+        {"a key", [&] { key(Qt::Key_A); }, 1},
+        {"a caret key", [&] { key(Qt::Key_Left); }, 0},
+        {"SelText", [&] { box.setSelText("b"); }, 1},
+        {"bold", [&] { box.SelectAll(), box.setSelBold(true); }, 1},
+        {"undo", [&] { box.Undo(); }, 1},
+        {"the look that it has", [&] { box.setSelBold(false); }, 0},
+    };
+    for (const auto& [name, edit, expected] : kCases) {
+        changes = 0;
+        edit();
+        EXPECT_EQ(changes, expected) << name;
+    }
+}
+
+// What the host reads, in each view, and what its positions mean.
+TEST_F(Box, ShowsItsHostLabelsOrTargets) {
+    load(std::string("a ") + kLink + "b " + kLink + "\\par c");
+    EXPECT_EQ(box.Text(), "a < plan\x14 0 >b < plan\x14 1 >\r\nc");
+    EXPECT_EQ(box.find("plan", 5), 17);
+    EXPECT_EQ(box.find("c"), 28);
+    EXPECT_EQ(box.SelText(), "c");
+    EXPECT_EQ(box.find("0"), -1) << "only the label shows it";
+    EXPECT_EQ(box.find("b <"), -1);
+    box.switchView(kLinksView);
+    EXPECT_EQ(box.Text(),
+              "a plan\x16"
+              "C:\\a b.pdfb plan\x16"
+              "C:\\a b.pdf\r\nc");
+    EXPECT_EQ(box.find("pdf"), 14);
+    box.setSelText("txt");
+    EXPECT_EQ(text(), "a <plan|C:\\a b.txt>b <plan|C:\\a b.pdf> / c");
+}
+
+// As the dialog of find and replace steps through a text.
+TEST_F(Box, ReplacesMatchByMatch) {
+    load("banana \\b Ana\\b0  " + std::string(kLink));
+    int count = 0;
+    for (int at = box.find("a", 0, -3, 4); at >= 0; at = box.find("a", box.SelStart() + (box.SelLength() > 0), -3, 4)) {
+        box.setSelText("oo");
+        ++count;
+    }
+    EXPECT_EQ(count, 5);
+    EXPECT_EQ(text(), "boonoonoo [b]Anoo[] <ploon|C:\\a b.pdf>");
+
+    box.setText("aaaa");
+    std::vector<int> matches;
+    for (int at = box.find("aa"); at >= 0; at = box.find("aa", at + 1)) matches.push_back(at);
+    EXPECT_EQ(matches, (std::vector<int>{0, 1, 2}));
+}
+
+TEST_F(Box, KeepsALinkThatItsHostReadsAndWritesBack) {
+    load(std::string("a ") + kLink + "b");
+    box.SelectAll();
+    box.setSelText("__" + box.SelText() + "__");
+    EXPECT_EQ(text(), "__a <plan|C:\\a b.pdf>b__");
+}
+
+TEST_F(Box, AsksBeforeALinkGoes) {
+    load(std::string("a ") + kLink + "b");
+    box.box().select(6, 6);
+    {
+        ScriptedQuestions user;
+        user.expect("Link Removal|You have removed a link, do you wish to do this?\r\nplan", questions::Answer::No);
+        key(Qt::Key_Backspace);
+        EXPECT_EQ(text(), "a <plan|C:\\a b.pdf>b");
+        user.expect("Link Removal", questions::Answer::Yes);
+        key(Qt::Key_Backspace);
+        EXPECT_EQ(text(), "a plab");
+    }
+    box.Undo();
+    EXPECT_EQ(text(), "a <plan|C:\\a b.pdf>b") << "it comes back whole";
+    box.setMod(true);
+    box.box().select(6, 6);
+    key(Qt::Key_Backspace);
+    EXPECT_EQ(text(), "a <pla|C:\\a b.pdf>b");
+}
+
+TEST_F(Box, FormatsOnlyWhereTheTextCanBeEdited) {
+    load(std::string("one ") + kLink + "two");
+    box.switchView(kLinksView);
+    box.SelectAll();
+    box.setSelBold(true);
+    key(Qt::Key_X);
+    EXPECT_EQ(text(), "one <plan|C:\\a b.pdf>two");
+    box.switchView(kEditView);
+    box.SelectAll();
+    box.setSelItalic(true);
+    box.setSelUnderline(true);
+    box.setSelColor(255);
+    box.setSelFontSize(20);
+    box.setSelBullet(true);
+    EXPECT_EQ(text(), "[bullet][iu colour 255 size 40]one [][i]<plan|C:\\a b.pdf>[][iu colour 255 size 40]two[]");
+    EXPECT_EQ(box.SelItalic(), true);
+    EXPECT_EQ(box.SelFontSize(), std::nullopt) << "mixed";
+    key(Qt::Key_I, Qt::ControlModifier);
+    EXPECT_EQ(box.SelItalic(), false);
+}
+
+TEST_F(Box, ShowsTheViewsThatItsModeAllows) {
+    EXPECT_EQ(box.getCurrentView(), kEditView);
+    for (const int view : {2, 2, 0, 7, -1}) box.switchView(view);
+    EXPECT_EQ(box.getCurrentView(), kPreview);
+    box.findChild<ui::TabStrip*>()->select(2);
+    EXPECT_EQ(box.getCurrentView(), kLinksView);
+    box.hide();
+    box.show();
+    EXPECT_EQ(box.getCurrentView(), kLinksView);
+    box.setEditor(false);
+    box.switchView(kPreview);
+    EXPECT_EQ(box.getCurrentView(), kEditView);
+
+    fernBox hidden;
+    hidden.setTextRTF("{\\rtf1 " + std::string(kLink) + "}");
+    EXPECT_EQ(hidden.Text(),
+              "plan\x16"
+              "C:\\a b.pdf")
+        << "not shown yet";
+}
+
+TEST_F(Box, IsReadToThoseWhoDoNotSeeIt) {
+    ui::Label label("&Question");
+    label.setField(&box);
+    load(std::string("a ") + kLink);
+    QAccessibleInterface* reader = QAccessible::queryAccessibleInterface(&box.box());
+    EXPECT_EQ(reader->text(QAccessible::Name), "Question");
+    EXPECT_EQ(reader->textInterface()->text(0, 6), "a plan");
+}
+
+TEST_F(Box, TakesTablesFromItsHost) {
+    load(std::string("a") + kLink);
+    box.addcell(1, 1, "no table yet");
+    box.startTable(0, 3);
+    box.startTable(2, 2);
+    box.addcell(1, 1, "one");
+    box.addcell(2, 2, "{\\b two}");
+    box.addcell(3, 1, "outside");
+    box.SelectAll();
+    box.finishTable();
+    EXPECT_EQ(text(), "a<plan|C:\\a b.pdf>") << "not in place of a link";
+    box.SelectEnd();
+    box.finishTable();
+    const std::string expected = "a<plan|C:\\a b.pdf> / [cell 1]one / [cell 2] / [cell 1] / [cell 2][b]two[] / ";
+    EXPECT_EQ(text(), expected);
+    const std::string rtf = box.TextRTF();
+    box.setTextRTF(rtf);
+    EXPECT_EQ(box.TextRTF(), rtf);
+}
