@@ -1,6 +1,7 @@
 #include "shell/windows/Workspace.h"
 
 #include <QPainter>
+#include <algorithm>
 
 #include "common/ProgramSettings.h"
 #include "platform/Files.h"
@@ -22,7 +23,9 @@ Workspace::Workspace(QWidget* parent)
     : QMdiArea(parent), foreground_(loaded("testBack.bmp")), fill_(loaded("testFillBack.bmp")) {
     setHorizontalScrollBarPolicy(Qt::ScrollBarAsNeeded);
     setVerticalScrollBarPolicy(Qt::ScrollBarAsNeeded);
-    foreground_.setAlphaChannel(foreground_.createMaskFromColor(kTransparent, Qt::MaskOutColor));
+    foreground_.convertTo(QImage::Format_ARGB32_Premultiplied);
+    auto* const pixels = reinterpret_cast<QRgb*>(foreground_.bits());
+    std::replace(pixels, pixels + foreground_.sizeInBytes() / 4, kTransparent, QRgb());
 }
 
 QRect Workspace::placeOf(QSize foreground, QSize area) {
@@ -40,27 +43,28 @@ QRect Workspace::placeOf(QSize foreground, QSize area) {
     return {{area.width() / 2 - drawn.width() / 2, area.height() / 2 - drawn.height() / 2}, drawn};
 }
 
-// Composed when the size changes, so that painting only copies.
 void Workspace::PaintClientBackground() {
     const QSize area = contentsRect().size();
-    if (foreground_.isNull() || fill_.isNull() || area.isEmpty()) {
-        setBackground(ui::colour(ui::kWorkspaceGrey));
-        return;
-    }
-    QPixmap picture(area * devicePixelRatioF());
-    picture.setDevicePixelRatio(devicePixelRatioF());
-    QPainter painter(&picture);
+    picture_ = {};
+    if (foreground_.isNull() || fill_.isNull() || area.isEmpty()) return;
+    const qreal ratio = devicePixelRatioF();
+    picture_ = QPixmap::fromImage(fill_.scaled(area * ratio));
+    picture_.setDevicePixelRatio(ratio);
+    QPainter painter(&picture_);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
-    painter.drawImage(QRect({}, area), fill_);
     const QRect place = placeOf(foreground_.size(), area);
     if (place.isValid()) painter.drawImage(place, foreground_);
-    painter.end();
-    setBackground(picture);
 }
 
 void Workspace::resizeEvent(QResizeEvent* event) {
     QMdiArea::resizeEvent(event);
     PaintClientBackground();
+}
+
+void Workspace::paintEvent(QPaintEvent*) {
+    QPainter painter(viewport());
+    if (picture_.isNull()) painter.fillRect(viewport()->rect(), ui::colour(ui::kWorkspaceGrey));
+    painter.drawPixmap(0, 0, picture_);
 }
 
 // The picture stands still while the windows on it move.

@@ -3,6 +3,7 @@
 
 #include <QImage>
 #include <QMdiArea>
+#include <QPixmap>
 
 class Workspace : public QMdiArea {
   public:
@@ -13,11 +14,13 @@ class Workspace : public QMdiArea {
 
   protected:
     void resizeEvent(QResizeEvent* event) override;
+    void paintEvent(QPaintEvent* event) override;
     void scrollContentsBy(int dx, int dy) override;
 
   private:
     void PaintClientBackground();
 
     QImage foreground_;
-    QImage fill_;  // stretched over the whole area
+    QImage fill_;      // stretched over the whole area
+    QPixmap picture_;  // both, composed when the size changes; null when one of them is missing
 };
