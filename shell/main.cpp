@@ -1,4 +1,5 @@
 // Gives the program its event loop, its reporter and its user.
+#include <QIcon>
 #include <cstdio>
 #include <cstdlib>
 
@@ -24,6 +25,7 @@ int main(int argc, char** argv) {
     ui::Application application(argc, argv);
     qInstallMessageHandler(usual);
     application.setApplicationName("Brisa");
+    application.setWindowIcon(QIcon(":/pictures/brisa.png"));
     ui::reportErrorsWith(modVorl::ReportCurrent);
     ui::Asker user;
     questions::answeredBy(&user);

@@ -100,7 +100,7 @@ cvSplash::cvSplash(Mode mode) : Dialog("cvSplash", "About " + program().gstAppTi
 
     auto* logo = new QLabel;
     logo->setObjectName("logo");
-    logo->setPixmap(sharp("logo", {280, 88}));
+    logo->setPixmap(sharp("logo", {248, 88}));
     const std::string system = modMenus::GetWindowsVersion();
     auto* line = new QFrame;
     line->setFrameStyle(QFrame::HLine | QFrame::Plain);
