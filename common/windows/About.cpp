@@ -41,6 +41,7 @@ class Credits : public QLabel {
   public:
     explicit Credits(QWidget* owner) : QLabel(owner) {
         setPixmap(sharp("credits", {128, 161}));
+        setFixedSize(128, 161);
         auto* column = new QVBoxLayout(this);
         column->setContentsMargins(8, 40, 8, 8);
         column->addWidget(notice("Development Team", 8.25, true));

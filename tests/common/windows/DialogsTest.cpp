@@ -70,6 +70,7 @@ TEST(About, TheLogosCornerLetsTheCreditsOut) {
     QObject::connect(timer, &QTimer::timeout, [&] {
         shown.push_back(lines[1]->caption() + "," + lines[2]->caption());
         EXPECT_TRUE(credits->isVisible() && credits->parentWidget()->rect().contains(credits->geometry()));
+        EXPECT_TRUE(credits->rect().contains(lines[2]->geometry()));
     });
     auto* const logo = form.findChild<QLabel*>("logo");
     QTest::mouseClick(logo, Qt::LeftButton, {}, {50, 50});
