@@ -12,6 +12,7 @@
 #include "editor/Saving.h"
 #include "editor/WindowSlots.h"
 #include "editor/windows/OpenProjects.h"
+#include "platform/ui/LongWork.h"
 #include "shell/windows/ProgramFrame.h"
 #include "tests/document/SmallCourse.h"
 #include "tests/support/InDialog.h"
@@ -92,12 +93,15 @@ TEST_F(Frame, TheExitWaitsForBusyProjects) {
     QTest::qWait(20);
     EXPECT_TRUE(frame->isVisible()) << "the user said No";
 
-    modForms::SetWindowState(WindowState::Busy, slot);
-    inDialog([](QWidget& question) { press(question, "Yes"); });
-    frame->close();
-    QTest::qWait(20);
-    EXPECT_TRUE(frame->isVisible());
-    modForms::SetWindowState(WindowState::Idle, slot);
+    {
+        const ui::LongWork work;
+        modForms::SetWindowState(WindowState::Busy, slot);
+        inDialog([](QWidget& question) { press(question, "Yes"); });
+        frame->close();
+        modForms::SetWindowState(WindowState::Idle, slot);
+        QTest::qWait(20);
+        EXPECT_TRUE(frame->isVisible()) << "the work goes on";
+    }
     EXPECT_TRUE(QTest::qWaitFor([&] { return !frame->isVisible(); }));
 }
 
