@@ -134,7 +134,7 @@ void readBlocks(FieldReader& file, Project& project) {
 
 void addMissingQuizResults(Project& project) {
     std::vector<int> pages;
-    for (int i = 0; i <= project.arrPageIndex.upperBound(); ++i) {
+    for (int i = 1; i <= project.arrPageIndex.upperBound(); ++i) {
         if (project.arrPageIndex[i].TemplateType == QUIZRESULTS) pages.push_back(i);
     }
     modPage_QUIZRESULTS::HardDisk_FileGet_QUIZRESULTS_GetMissing(pages, project.arrQUIZRESULTS);
