@@ -57,15 +57,17 @@ std::string folderOf(std::string_view path) {
     return std::string(path.substr(0, path.find_last_of("\\/") + 1));
 }
 
+constexpr std::size_t kBlock = 256 * 1024;
+
 // Hands over a file's content piece by piece until `take` has enough; returns the system's number of a failure.
 template <class Take>
-int eachBlock(std::string_view path, Take&& take) {
+int eachBlock(std::string_view path, std::size_t blockSize, Take&& take) {
     if (isFolderPath(path)) return ENOENT;
     const int file = ::open(toMachine(path).c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
     if (file < 0) return errno;
     struct stat state {};
     int failure = ::fstat(file, &state) != 0 ? errno : S_ISREG(state.st_mode) ? 0 : ENOENT;
-    std::string block(256 * 1024, '\0');
+    std::string block(blockSize, '\0');
     while (failure == 0) {
         const ssize_t length = ::read(file, block.data(), block.size());
         if (length < 0 && errno == EINTR) continue;
@@ -78,7 +80,7 @@ int eachBlock(std::string_view path, Take&& take) {
 
 int readInto(std::string& content, std::string_view path) {
     reserveLarge(content, static_cast<std::size_t>(std::max(size(path), 0LL)));
-    return eachBlock(path, [&](std::string_view block) {
+    return eachBlock(path, kBlock, [&](std::string_view block) {
         content += block;
         return true;
     });
@@ -226,7 +228,7 @@ std::string read(std::string_view path) {
 
 std::string start(std::string_view path, std::size_t length) {
     std::string content;
-    const int failure = eachBlock(path, [&](std::string_view block) {
+    const int failure = eachBlock(path, std::min(length, kBlock), [&](std::string_view block) {
         content += block.substr(0, length - content.size());
         return content.size() < length;
     });
@@ -298,7 +300,7 @@ Outcome copyFile(std::string_view source, std::string_view target, Existing exis
     if (!exists(source)) return sourceOutcome(source, ENOENT);
     if (const Outcome made = createFolders(folderOf(target)); !made) return made;
     SafeFile copy(toMachine(target));
-    const int failure = eachBlock(source, [&](std::string_view block) {
+    const int failure = eachBlock(source, kBlock, [&](std::string_view block) {
         copy.write(block);
         return copy.error() == 0;
     });

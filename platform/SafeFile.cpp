@@ -77,10 +77,13 @@ bool SafeFile::lock() {
 // The new file gets the old one's permissions, and a read-only file is not replaced, not even by the system's owner.
 bool SafeFile::keepAccess() {
     struct stat old {};
+    struct stat mine {};
     if (::stat(path_.c_str(), &old) != 0) return errno == ENOENT;
     errno = S_ISDIR(old.st_mode) ? EISDIR : EACCES;
     if (!S_ISREG(old.st_mode) || (old.st_mode & 0222) == 0 || ::access(path_.c_str(), W_OK) != 0) return false;
-    return ::fchmod(file_, old.st_mode & 0777) == 0;
+    // Some network disks have no permissions to set; there every file has the same ones.
+    const bool same = ::fstat(file_, &mine) == 0 && mine.st_mode == old.st_mode;
+    return same || ::fchmod(file_, old.st_mode & 0777) == 0;
 }
 
 void SafeFile::write(std::string_view bytes) {
