@@ -15,6 +15,7 @@ namespace {
 constexpr std::string_view kStart = "Brisa";
 constexpr std::string_view kMark = "in use";
 constexpr int kTries = 100;
+constexpr std::size_t kLongestName = 50;  // of a project's folder, so that the digits behind it find room
 
 std::optional<files::Mark> sessionMark;
 
@@ -94,7 +95,8 @@ void SetupTemp() {
 std::string SetupChildTemp(const std::string& name) {
     return reported("Setup Mod", "Setup Child Temp", std::string(), [&]() -> std::string {
         if (gstSessionTemp.empty()) return {};
-        const std::string start = files::joined(gstSessionTemp, text::replaceAll(name, " ", "_"));
+        const std::string shortened = text::replaceAll(name, " ", "_").substr(0, kLongestName);
+        const std::string start = files::joined(gstSessionTemp, shortened);
         const std::string folder = madeFolder(start, [](const std::string& path) { return files::createFolder(path); });
         for (const char* inner : {"images", "images\\user", "images\\system", "included_files", "sections", "js"}) {
             files::createFolder(files::joined(folder, inner)).orThrow();

@@ -25,6 +25,7 @@ TEST_F(SessionFolders, EachProjectGetsAWorkingFolderOfItsOwn) {
     EXPECT_NE(first, second);
     EXPECT_TRUE(first.starts_with(gstSessionTemp + "\\My_Course"));
     EXPECT_TRUE(files::folderExists(first + "\\images\\system"));
+    EXPECT_TRUE(files::folderExists(modSetup::SetupChildTemp(std::string(250, 'x'))));
     modSetup::CleanupTemp();
     modSetup::CleanupTemp();
     EXPECT_TRUE(files::list("T:\\", "*", files::Listed::Everything).empty());
