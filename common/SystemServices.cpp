@@ -67,7 +67,7 @@ bool gWriteFlashPermissionsFile() {
 }
 
 bool gRemoveFlashPermissionsFile() {
-    return modSetup::delFile(gstFlashTrustFile);
+    return bool(files::removeFile(gstFlashTrustFile));
 }
 
 }  // namespace modMenus

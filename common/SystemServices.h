@@ -18,6 +18,7 @@ std::string GetWindowsVersion();
 
 // True when the trust file is there. Without a Flash Player nothing is written.
 bool gWriteFlashPermissionsFile();
+// Part of the clean-up at the program's end, which tells no failure.
 bool gRemoveFlashPermissionsFile();
 
 }  // namespace modMenus

@@ -8,23 +8,14 @@
 #include "platform/Settings.h"
 #include "platform/Text.h"
 
-namespace {
-
-bool isThere(const ResourceEntry& entry) {
-    const std::string path = program().gstAppPath + "system\\" + std::string(entry.stFile);
-    if (!entry.bJpgOrGif) return modSetup::FileExists(path);
-    return modSetup::FileExists(path + ".jpg") || modSetup::FileExists(path + ".gif");
-}
-
-}  // namespace
-
 std::vector<std::string> missingResources() {
-    if (!modSetup::FolderExists(program().gstAppPath + "system")) return {"system: Folder not found"};
+    const std::string system = program().gstAppPath + "system";
+    if (!modSetup::FolderExists(system)) return {"system: Folder not found"};
     std::vector<std::string> missing;
     int number = 0;
     for (const ResourceEntry& entry : garrResources) {
         ++number;
-        if (entry.iCode == kBackgroundTile || isThere(entry)) continue;
+        if (entry.iCode == kBackgroundTile || !nameIn(system, entry).empty()) continue;
         missing.push_back("system\\" + std::string(entry.stFile) + ": File not found ... " + std::to_string(number));
     }
     return missing;
