@@ -46,9 +46,11 @@ std::string gMediaFileName_Clean(const std::string& fileName) {
 
 namespace modWrite {
 
-std::vector<std::string> updateFolder_UserImages_Skins(const std::string& stem,
+std::vector<std::string> updateFolder_UserImages_Skins(const std::string& skinName,
                                                        const std::vector<UserFileEntry>& listed,
-                                                       const std::string& folder, const std::string& skinName) {
+                                                       const std::string& folder) {
+    if (skinName.size() <= kSkinEnd.size() || !text::endsWithIgnoringCase(skinName, kSkinEnd)) return {};
+    const std::string stem = skinName.substr(0, skinName.size() - kSkinEnd.size());
     std::vector<std::string> companions;
     for (const files::Entry& entry : files::list(folder, stem + "*.swf")) {
         const bool isListed = std::any_of(listed.begin(), listed.end(), [&](const UserFileEntry& file) {
@@ -57,6 +59,15 @@ std::vector<std::string> updateFolder_UserImages_Skins(const std::string& stem,
         if (!isListed && !text::equalIgnoringCase(entry.name, skinName)) companions.push_back(entry.name);
     }
     return companions;
+}
+
+void addSkinCompanions(std::vector<UserFileEntry>& list, const std::string& folder) {
+    const std::size_t named = list.size();
+    for (std::size_t i = 0; i < named; ++i) {
+        for (const std::string& companion : updateFolder_UserImages_Skins(list[i].FileName, list, folder)) {
+            list.push_back({companion});
+        }
+    }
 }
 
 }  // namespace modWrite
@@ -72,11 +83,9 @@ bool CopyFiles(const std::string& file, FolderKind kind, const MediaFolders& pro
             modSetup::CreateFolder(folder, "Could not create folder at");
         }
         bool allThere = copyInto(target, file);
-        const std::string name = GetFileNameOfPath(file);
-        if (name.size() <= kSkinEnd.size() || !text::endsWithIgnoringCase(name, kSkinEnd)) return allThere;
-        const std::string stem = name.substr(0, name.size() - kSkinEnd.size()), source = GetFolderOfPath(file);
+        const std::string name = GetFileNameOfPath(file), source = GetFolderOfPath(file);
         for (const std::string& companion :
-             modWrite::updateFolder_UserImages_Skins(stem, GetUserFileList(project.ImagesUser), source, name)) {
+             modWrite::updateFolder_UserImages_Skins(name, GetUserFileList(project.ImagesUser), source)) {
             allThere = copyInto(project.ImagesUser, source + companion) && allThere;
         }
         return allThere;

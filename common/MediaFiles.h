@@ -21,11 +21,13 @@ std::string gMediaFileName_Clean(const std::string& fileName);
 
 namespace modWrite {
 
-// The other Flash files of a folder that belong to a skin: their names begin with the skin's stem ("player" of
-// "player_skin.swf"). Files that are listed already are left out.
-std::vector<std::string> updateFolder_UserImages_Skins(const std::string& stem,
+// The other Flash files of a folder that belong to a skin: "player.swf" and "player2.swf" to "player_skin.swf". Files
+// that are listed already are left out; a file that is no skin has none.
+std::vector<std::string> updateFolder_UserImages_Skins(const std::string& skinName,
                                                        const std::vector<UserFileEntry>& listed,
-                                                       const std::string& folder, const std::string& skinName);
+                                                       const std::string& folder);
+// Adds those of every skin in the list to it.
+void addSkinCompanions(std::vector<UserFileEntry>& list, const std::string& folder);
 
 }  // namespace modWrite
 

@@ -105,11 +105,16 @@ void pasteUserFiles(const ProjectFolders& project, Progress& progress) {
     if (text::isBlank(gstClipSourceFolder) || gstClipSourceFolder == project.Root) return;
     FileWarnings together;
     progress.text("Pasting...[Reading Resources]");
-    const UserFiles named = modPage::Publish_CreatePreview_GetUserImages(garrClip);
-    progress.setMaximum(static_cast<int>(named.images.size() + named.included.size()));
     const ProjectFolders source = projectFolders(gstClipSourceFolder);
+    UserFiles named = modPage::Publish_CreatePreview_GetUserImages(garrClip);
+    modWrite::addSkinCompanions(named.images, source.ImagesUser);
+    progress.setMaximum(static_cast<int>(named.images.size() + named.included.size()) + 2);
+    progress.step();
+    progress.text("Pasting...[Updating Resources 0%]");
     pasteFiles(named.images, source.ImagesUser, project.ImagesUser, "Image", progress);
     pasteFiles(named.included, source.IncludedFiles, project.IncludedFiles, "Include", progress);
+    progress.step();
+    progress.text("Pasting...[Clean-up]");
 }
 
 StructureEdit pasteClipboard(Project& project, int selected, Place place) {

@@ -81,6 +81,8 @@ TEST_F(PasteUserFiles, BringsWhatThePagesNameAndNothingElse) {
     put("C:\\Old\\images\\user\\photo.png", "old photo");
     put("C:\\Old\\images\\user\\song.mp3", "old song");
     put("C:\\Old\\images\\user\\other.png", "on no page");
+    put("C:\\Old\\images\\user\\Player_skin.swf", "skin");
+    put("C:\\Old\\images\\user\\Player.swf", "what the skin belongs to");
     put("C:\\Old\\included_files\\guide.pdf", "guide");
     put("C:\\secret.txt", "secret");
     put("C:\\New\\images\\user\\song.mp3", "new song");
@@ -90,6 +92,8 @@ TEST_F(PasteUserFiles, BringsWhatThePagesNameAndNothingElse) {
         .iPageIndex = 2, .stText = linkTo("guide.pdf"), .Image = {.stFile = "PHOTO.png"}, .stAudio = "song.mp3"};
     project.arrMCQ[2].Image.stFile = "..\\..\\..\\secret.txt";
     project.arrMCQ[3].Image.stFile = "missing.png";
+    const int flash = project.arrPageIndex.append({.Kind = PAGE_ENTRY, .TemplateType = FLASH_TEXT});
+    project.arrFLASH_TEXT.append({.iPageIndex = number::toInteger(flash), .stFlashFile = "player_skin.swf"});
     copyEntry(project, 1, "C:\\Old\\");
     Progress silent;
     pasteUserFiles(projectFolders("C:\\New\\"), silent);
@@ -97,6 +101,7 @@ TEST_F(PasteUserFiles, BringsWhatThePagesNameAndNothingElse) {
     EXPECT_EQ(files::read("C:\\New\\images\\user\\photo.png"), "old photo");
     EXPECT_EQ(files::read("C:\\New\\images\\user\\song.mp3"), "new song");
     EXPECT_EQ(files::read("C:\\New\\included_files\\guide.pdf"), "guide");
-    EXPECT_EQ(files::list("C:\\New\\images\\user\\").size(), 2u);
+    EXPECT_TRUE(files::exists("C:\\New\\images\\user\\Player.swf"));
+    EXPECT_EQ(files::list("C:\\New\\images\\user\\").size(), 4u);
     EXPECT_FALSE(files::exists("C:\\New\\secret.txt"));
 }
