@@ -66,9 +66,15 @@ std::string textOf(int Row::*code, int wanted) {
 
 }  // namespace
 
-std::string gGetButtonDesc(int buttonCode) { return textOf(&Row::buttonCode, buttonCode); }
-std::string gGetAccessDesc(int templateCode) { return textOf(&Row::templateCode, templateCode); }
-std::string builtInText(ButtonText field) { return kRows[field].text; }
+std::string gGetButtonDesc(int buttonCode) {
+    return textOf(&Row::buttonCode, buttonCode);
+}
+std::string gGetAccessDesc(int templateCode) {
+    return textOf(&Row::templateCode, templateCode);
+}
+std::string builtInText(ButtonText field) {
+    return kRows[field].text;
+}
 
 Defaults gRegistry_GetHTML_Labels() {
     Defaults defaults;

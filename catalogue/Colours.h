@@ -7,7 +7,9 @@
 
 namespace modColour {
 
-constexpr Long rgb(int red, int green, int blue) { return red | green << 8 | blue << 16; }
+constexpr Long rgb(int red, int green, int blue) {
+    return red | green << 8 | blue << 16;
+}
 
 // "#" and six upper-case hexadecimal digits in red, green, blue order.
 std::string gConvertColourSpecVB_HTML(Long colour);

@@ -51,8 +51,9 @@ inline constexpr std::array<Board, 9> garrBoards{{{"White", "boardwhite", false}
 
 // Where text and picture stand on a page; the position is the code that a page record stores.
 inline constexpr std::array<std::string_view, 9> garrPageOrientations{
-    "Text on Left",    "Text on Right",     "Text on Bottom",     "Text on Top",            "Text Wrap Right",
-    "Text Wrap Left", "Text Overlay Left", "Text Overlay Right", "Text Overlay Full Width"};
+    "Text on Left",      "Text on Right",      "Text on Bottom",
+    "Text on Top",       "Text Wrap Right",    "Text Wrap Left",
+    "Text Overlay Left", "Text Overlay Right", "Text Overlay Full Width"};
 
 // How a picture comes into view; the row is the effect number that a picture stores, 0 for none.
 struct ImageEffect {

@@ -22,7 +22,9 @@ std::tm now() {
     return moment;
 }
 
-void holdClock(std::optional<std::tm> moment) { held = moment; }
+void holdClock(std::optional<std::tm> moment) {
+    held = moment;
+}
 
 std::string timeStamp() {
     const std::tm moment = now();
@@ -30,7 +32,11 @@ std::string timeStamp() {
     return {buffer, std::strftime(buffer, sizeof buffer, "%y%m%d%H%M%S", &moment)};
 }
 
-double random() { return std::uniform_real_distribution<double>{0, 1}(dice()); }
-void seedRandom(std::uint64_t seed) { dice().seed(seed); }
+double random() {
+    return std::uniform_real_distribution<double>{0, 1}(dice());
+}
+void seedRandom(std::uint64_t seed) {
+    dice().seed(seed);
+}
 
 }  // namespace machine

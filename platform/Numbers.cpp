@@ -10,7 +10,8 @@
 namespace number {
 namespace {
 
-template <class Whole> Whole narrowed(double value) {
+template <class Whole>
+Whole narrowed(double value) {
     const double whole = rounded(value);
     if (!(whole >= std::numeric_limits<Whole>::min() && whole <= std::numeric_limits<Whole>::max())) {
         throw RuntimeError(errors::kOverflow);
@@ -22,16 +23,23 @@ template <class Whole> Whole narrowed(double value) {
 std::size_t readNumber(std::string_view text, double& value) {
     const bool plus = text.starts_with('+');
     const std::string_view digits = text.substr(plus);
-    if (digits.find_first_of("0123456789") > 2 || digits.starts_with("inf") || (plus && digits.starts_with('-'))) return 0;
+    if (digits.find_first_of("0123456789") > 2 || digits.starts_with("inf") || (plus && digits.starts_with('-')))
+        return 0;
     const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value);
     return error == std::errc() ? end - text.data() : 0;
 }
 
 }  // namespace
 
-double rounded(double value) { return std::nearbyint(value); }
-Integer toInteger(double value) { return narrowed<Integer>(value); }
-Long toLong(double value) { return narrowed<Long>(value); }
+double rounded(double value) {
+    return std::nearbyint(value);
+}
+Integer toInteger(double value) {
+    return narrowed<Integer>(value);
+}
+Long toLong(double value) {
+    return narrowed<Long>(value);
+}
 
 std::optional<double> parse(std::string_view text) {
     const std::string trimmed = text::trim(text);
@@ -49,7 +57,8 @@ double leading(std::string_view text) {
 
 std::string toText(double value) {
     char buffer[400];
-    const auto [end, error] = std::to_chars(buffer, buffer + sizeof buffer, value == 0 ? 0.0 : value, std::chars_format::fixed);
+    const auto [end, error] =
+        std::to_chars(buffer, buffer + sizeof buffer, value == 0 ? 0.0 : value, std::chars_format::fixed);
     return error == std::errc() ? std::string(buffer, end) : std::string();
 }
 

@@ -13,7 +13,9 @@ using Long = std::int32_t;
 // Stored flags are Integers. An odd value survives loading and saving, and counts as true.
 constexpr Integer kTrue = -1;
 constexpr Integer kFalse = 0;
-constexpr Integer flag(bool value) { return value ? kTrue : kFalse; }
+constexpr Integer flag(bool value) {
+    return value ? kTrue : kFalse;
+}
 
 namespace number {
 

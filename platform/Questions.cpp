@@ -31,12 +31,20 @@ Asker* answeredBy(Asker* asker) {
     return former;
 }
 
-Asker& asker() { return *current; }
+Asker& asker() {
+    return *current;
+}
 
-Answer ask(const Box& box) { return current->ask(box); }
+Answer ask(const Box& box) {
+    return current->ask(box);
+}
 
-void tell(const std::string& text, const std::string& title) { ask({text, title}); }
+void tell(const std::string& text, const std::string& title) {
+    ask({text, title});
+}
 
-bool confirm(const std::string& text, const std::string& title) { return ask({text, title, Buttons::YesNo}) == Answer::Yes; }
+bool confirm(const std::string& text, const std::string& title) {
+    return ask({text, title, Buttons::YesNo}) == Answer::Yes;
+}
 
 }  // namespace questions

@@ -1,5 +1,5 @@
-// What the program asks its user: message boxes and the common dialogs. The windows answer with real ones, a test with a
-// script, and nothing else of the program knows which.
+// What the program asks its user: message boxes and the common dialogs. The windows answer with real ones, a test with
+// a script, and nothing else of the program knows which.
 #pragma once
 
 #include <string>
@@ -45,8 +45,8 @@ class Asker {
     virtual bool pickColour(Long& colour) = 0;
 };
 
-// Whoever answers from now on; the former one comes back as the result. Until one is set, boxes go to the standard error
-// stream and every answer is Cancel.
+// Whoever answers from now on; the former one comes back as the result. Until one is set, boxes go to the standard
+// error stream and every answer is Cancel.
 Asker* answeredBy(Asker* asker);
 Asker& asker();
 

@@ -7,7 +7,8 @@
 #include "platform/Errors.h"
 
 // `First` is the position of the first record: 1 for nearly every list, 0 for the page index.
-template <class T, int First = 1> class Records {
+template <class T, int First = 1>
+class Records {
   public:
     using value_type = T;
     Records() = default;

@@ -7,10 +7,10 @@ namespace text {
 namespace {
 
 // Windows-1252 is Latin-1 but for these codes; 0 marks the five that have no character.
-constexpr std::array<char16_t, 32> kFrom80 = {
-    0x20AC, 0,      0x201A, 0x0192, 0x201E, 0x2026, 0x2020, 0x2021, 0x02C6, 0x2030, 0x0160,
-    0x2039, 0x0152, 0,      0x017D, 0,      0,      0x2018, 0x2019, 0x201C, 0x201D, 0x2022,
-    0x2013, 0x2014, 0x02DC, 0x2122, 0x0161, 0x203A, 0x0153, 0,      0x017E, 0x0178};
+constexpr std::array<char16_t, 32> kFrom80 = {0x20AC, 0,      0x201A, 0x0192, 0x201E, 0x2026, 0x2020, 0x2021,
+                                              0x02C6, 0x2030, 0x0160, 0x2039, 0x0152, 0,      0x017D, 0,
+                                              0,      0x2018, 0x2019, 0x201C, 0x201D, 0x2022, 0x2013, 0x2014,
+                                              0x02DC, 0x2122, 0x0161, 0x203A, 0x0153, 0,      0x017E, 0x0178};
 
 constexpr unsigned char lowered(unsigned char c) {
     if ((c >= 'A' && c <= 'Z') || (c >= 0xC0 && c <= 0xDE && c != 0xD7)) return c + 32;
@@ -26,7 +26,8 @@ constexpr unsigned char raised(unsigned char c) {
     return c;
 }
 
-template <unsigned char (*change)(unsigned char)> constexpr std::array<char, 256> makeTable() {
+template <unsigned char (*change)(unsigned char)>
+constexpr std::array<char, 256> makeTable() {
     std::array<char, 256> table{};
     for (int c = 0; c < 256; ++c) table[c] = static_cast<char>(change(static_cast<unsigned char>(c)));
     return table;
@@ -34,8 +35,12 @@ template <unsigned char (*change)(unsigned char)> constexpr std::array<char, 256
 constexpr auto kLower = makeTable<lowered>();
 constexpr auto kUpper = makeTable<raised>();
 
-char low(char c) { return kLower[static_cast<unsigned char>(c)]; }
-bool sameLetter(char a, char b) { return low(a) == low(b); }
+char low(char c) {
+    return kLower[static_cast<unsigned char>(c)];
+}
+bool sameLetter(char a, char b) {
+    return low(a) == low(b);
+}
 
 std::string mapped(std::string_view text, const std::array<char, 256>& table) {
     std::string result(text);
@@ -51,10 +56,16 @@ std::string trim(std::string_view text) {
     return std::string(text.substr(first, text.find_last_not_of(' ') - first + 1));
 }
 
-bool isBlank(std::string_view text) { return text.find_first_not_of(' ') == std::string_view::npos; }
+bool isBlank(std::string_view text) {
+    return text.find_first_not_of(' ') == std::string_view::npos;
+}
 
-std::string upper(std::string_view text) { return mapped(text, kUpper); }
-std::string lower(std::string_view text) { return mapped(text, kLower); }
+std::string upper(std::string_view text) {
+    return mapped(text, kUpper);
+}
+std::string lower(std::string_view text) {
+    return mapped(text, kLower);
+}
 
 bool equalIgnoringCase(std::string_view a, std::string_view b) {
     return a.size() == b.size() && std::equal(a.begin(), a.end(), b.begin(), sameLetter);
@@ -145,7 +156,10 @@ char32_t nextUtf8(std::string_view utf8, std::size_t& position) {
     const auto byte = [&](std::size_t at) { return static_cast<unsigned char>(utf8[at]); };
     const unsigned char first = byte(position++);
     if (first < 0x80) return first;
-    const int more = first >= 0xF0 && first < 0xF5 ? 3 : first >= 0xE0 && first < 0xF0 ? 2 : first >= 0xC2 && first < 0xE0 ? 1 : 0;
+    const int more = first >= 0xF0 && first < 0xF5   ? 3
+                     : first >= 0xE0 && first < 0xF0 ? 2
+                     : first >= 0xC2 && first < 0xE0 ? 1
+                                                     : 0;
     if (more == 0 || position + more > utf8.size()) return kBroken;
     char32_t character = first & (0x3F >> more);
     for (int i = 0; i < more; ++i) {

@@ -20,8 +20,12 @@ TEST(ProgramSettings, MissingValuesTakeTheirDefaults) {
 
 TEST(ProgramSettings, OneBadValueStopsNothing) {
     const TemporaryPlaces places;
-    for (const auto& [name, value] : {std::pair{"AutoSave", "70000"}, {"MRU", "abc"}, {"FontBold", "y"}, {"SectionMove", "1"},
-                                      {"DesignButtons", "C:\\Elsewhere\\aqua\\"}, {"Designs", "3"}}) {
+    for (const auto& [name, value] : {std::pair{"AutoSave", "70000"},
+                                      {"MRU", "abc"},
+                                      {"FontBold", "y"},
+                                      {"SectionMove", "1"},
+                                      {"DesignButtons", "C:\\Elsewhere\\aqua\\"},
+                                      {"Designs", "3"}}) {
         ASSERT_TRUE(settings::write("Setup", name, value));
     }
     const ProgramSettings values = modMain::readSettings();
