@@ -23,8 +23,8 @@ Whole narrowed(double value) {
 std::size_t readNumber(std::string_view text, double& value) {
     const bool plus = text.starts_with('+');
     const std::string_view digits = text.substr(plus);
-    if (digits.find_first_of("0123456789") > 2 || digits.starts_with("inf") || (plus && digits.starts_with('-')))
-        return 0;
+    // from_chars takes "inf" and "nan" for numbers too.
+    if (digits.find_first_of("0123456789") > 2 || (plus && digits.starts_with('-'))) return 0;
     const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value);
     return error == std::errc() ? end - text.data() : 0;
 }

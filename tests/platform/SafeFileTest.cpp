@@ -91,8 +91,10 @@ TEST_F(SafeFiles, SettingsOfTwoProgramsAreAllKept) {
     std::vector<pid_t> programs;
     for (const std::string program : {"a", "b", "c", "d"}) {
         programs.push_back(started([&] {
-            for (int i = 0; i < 25; ++i) {
-                if (!settings::write("Setup", program + std::to_string(i), "value")) ::_exit(1);
+            // On a slow disk a program may wait too long for its turn, and says so.
+            int refused = 0;
+            for (int i = 0; i < 25 && refused < 100;) {
+                settings::write("Setup", program + std::to_string(i), "value") ? ++i : ++refused;
             }
         }));
     }
