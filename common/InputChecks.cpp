@@ -18,10 +18,11 @@ bool gCheckTextEntry(const std::string& text, const std::string& field) {
     const std::string trimmed = text::trim(text);
     if (trimmed.empty()) return refused(field);
     if (field != "Project Name") return true;
-    // The project's folder gets this name, and these two name other folders.
-    if (trimmed == "." || trimmed == "..") return refused(field);
-    if (trimmed.find_first_of("?*:/\\\"<>|") == std::string::npos) return true;
-    return refused(field, "\r\nA project name cannot contain the following characters.\r\n   \\/:*?<>|\"");
+    if (trimmed.find_first_of("?*:/\\\"<>|") != std::string::npos) {
+        return refused(field, "\r\nA project name cannot contain the following characters.\r\n   \\/:*?<>|\"");
+    }
+    // The project's folder gets this name. With a point in front no file dialog would show it.
+    return !trimmed.starts_with('.') || refused(field, "\r\nIt cannot begin with a point.");
 }
 
 bool gCheckTextNoSpaces(const std::string& text, const std::string& field) {

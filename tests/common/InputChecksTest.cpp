@@ -13,7 +13,8 @@ TEST(InputChecks, TextsAreFilledAndProjectNamesFitAFolder) {
         {"My:Course", "Project Title", ""},
         {"  My Course ", "Project Name", ""},
         {"", "Project Name", "Please enter a valid Project Name."},
-        {"..", "Project Name", "Please enter a valid Project Name."},
+        {"..", "Project Name", "Please enter a valid Project Name.\r\nIt cannot begin with a point."},
+        {".NET basics", "Project Name", "Please enter a valid Project Name.\r\nIt cannot begin with a point."},
         {"My:Course", "Project Name",
          "Please enter a valid Project Name.\r\nA project name cannot contain the following characters.\r\n   "
          "\\/:*?<>|\""},
