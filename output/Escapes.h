@@ -28,5 +28,8 @@ std::string singleQuotedScript(std::string_view text);
 std::string xml(std::string_view text);
 // Into an HTML element. HTML tags and comments that the designer typed work as such; every other "<" is shown.
 std::string elementText(std::string_view text);
+// The same in two steps for a text that tags of the program cut into runs: first each run, then the whole.
+std::string typedTags(std::string_view run);
+std::string withoutOpenTags(std::string_view html);
 
 }  // namespace escapes
