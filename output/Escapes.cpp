@@ -4,6 +4,7 @@
 #include <array>
 #include <map>
 
+#include "platform/Files.h"
 #include "platform/Text.h"
 
 namespace {
@@ -112,6 +113,19 @@ std::string singleQuotedAttribute(std::string_view text) {
 
 std::string singleQuotedScript(std::string_view text) {
     return scriptString(text, '\'');
+}
+
+std::string inAddress(std::string_view fileName, std::string_view characters) {
+    constexpr std::string_view kDigits = "0123456789ABCDEF";
+    std::string address;
+    for (const unsigned char c : files::nameToMachine(fileName)) {
+        if (c < 0x80 && characters.find(static_cast<char>(c)) == std::string_view::npos) {
+            address += static_cast<char>(c);
+        } else {
+            address.append({'%', kDigits[c / 16], kDigits[c % 16]});
+        }
+    }
+    return address;
 }
 
 std::string xml(std::string_view text) {

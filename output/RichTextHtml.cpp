@@ -44,9 +44,11 @@ struct Link {
 
 // A drive or network path, a web or mail address, or the bare name of a file that the course carries along.
 std::string address(const std::string& target) {
-    if (target.substr(0, 3).find('\\') != std::string::npos) return "file://" + target;
+    // In a file's name "%", "#" and "?" mean themselves, but for the "#" of a character reference.
+    const auto file = [&] { return text::replaceAll(escapes::inAddress(target, "%#?"), "&%23", "&#"); };
+    if (target.substr(0, 3).find('\\') != std::string::npos) return "file://" + file();
     if (target.find_first_of("/\\") != std::string::npos || target.find("mailto:") != std::string::npos) return target;
-    return "../../included_files/" + target;
+    return "../../included_files/" + file();
 }
 
 std::string Link::html() const {

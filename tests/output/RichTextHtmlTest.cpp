@@ -233,6 +233,8 @@ TEST(RichTextHtml, LinksOfEveryAgeBecomeAnchors) {
     const std::pair<std::string, std::string> cases[] = {
         {"\\ul\\protect\\v0 Plan\\v\\'16a \"b\"\\'85.pdf\\cf0\\ulnone\\protect0\\v0  x",
          anchor(file + "a &quot;b&quot;&hellip;.pdf", "Plan") + "<font color=\"#990099\"> x</font>"},
+        {"\\protect Plan\\v\\'16#2 50%\\'e9 ?043F.pdf\\protect0",
+         anchor(file + "%232 50%25&eacute; %D0%BF.pdf", "Plan")},
         {"see \\protect Plan\\'99\\v\\'16C:\\\\a.pdf", "see " + anchor("file://C:\\a.pdf", "Plan<sup>TM</sup>")},
         {"\\protect Plan\\v\\'16a.pdf\\par more",
          anchor(file + "a.pdf", "Plan") + "<br><font color=\"#990099\">more</font>"},
