@@ -4,12 +4,14 @@
 #include <optional>
 #include <utility>
 
+#include "common/Reporter.h"
 #include "output/Escapes.h"
 #include "output/FontTags.h"
 #include "output/HtmlCharacters.h"
 #include "output/HtmlText.h"
 #include "output/RtfTokens.h"
 #include "output/TextFont.h"
+#include "platform/RichText.h"
 #include "platform/Text.h"
 
 namespace {
@@ -317,11 +319,28 @@ std::string ConvertRtfToHtml(std::string_view rtf, int defaultFontSize, FinalBre
 }  // namespace modRTF2HTML3
 
 namespace modPage {
+namespace {
+
+// The words of a text without their looks.
+std::string plainHtml(std::string_view rtf) {
+    std::string html;
+    for (const richtext::Paragraph& paragraph : RichText::fromRtf(rtf).paragraphs) {
+        if (!html.empty()) html += "<br>";
+        for (const richtext::Run& run : paragraph.runs) html += escapes::elementText(text::fromUtf16(run.text));
+    }
+    return html;
+}
+
+}  // namespace
 
 std::string gWriteHTML_DoRTFtoHTML(std::string_view rtf, std::string_view defaultColour, FinalBreaks finalBreaks,
                                    FontTags fontTags) {
-    const std::string html = modRTF2HTML3::ConvertRtfToHtml(rtf, giDefaultFontSize, finalBreaks, defaultColour);
-    return fontTags == FontTags::Clean ? modHTMLParse::clean_fonttags(html, garrColourClasses) : html;
+    const auto converted = reported("modPage", "gWriteHTML_DoRTFtoHTML", std::optional<std::string>(), [&] {
+        std::string html = modRTF2HTML3::ConvertRtfToHtml(rtf, giDefaultFontSize, finalBreaks, defaultColour);
+        if (fontTags == FontTags::Clean) html = modHTMLParse::clean_fonttags(html, garrColourClasses);
+        return std::optional(std::move(html));
+    });
+    return converted ? *converted : plainHtml(rtf);
 }
 
 }  // namespace modPage
