@@ -14,9 +14,11 @@ std::string scriptString(std::string_view text, char quote) {
     result.reserve(text.size());
     for (std::size_t i = 0; i < text.size(); ++i) {
         const char c = text[i];
-        const bool endsScript =
-            c == '/' && i > 0 && text[i - 1] == '<' && text::startsWithIgnoringCase(text.substr(i), "/script");
-        if (c == '\\' || c == quote || endsScript) result += '\\';
+        // "</script" would end the script, and "<!--" would keep its own end tag from doing so.
+        const bool startsTag =
+            i > 0 && text[i - 1] == '<' &&
+            (text::startsWithIgnoringCase(text.substr(i), "/script") || text.substr(i).starts_with("!--"));
+        if (c == '\\' || c == quote || startsTag) result += '\\';
         if (c == '\r' && text.substr(i + 1, 1) == "\n") continue;
         result += c == '\r' || c == '\n' ? ' ' : c;
     }

@@ -16,7 +16,7 @@ TEST(Escapes, EachPlaceHasItsRule) {
         {modPage::gWriteOutTagText, " 5\" disk, Tom's ", "5&quot; disk, Tom's"},
         {escapes::singleQuotedAttribute, "5\" disk, Tom's", "5&quot; disk, Tom&#39;s"},
         {modRTF2HTML3::EscapeForJavaScript, "d:\\users \"x\" Tom's <p></p>", R"(d:\\users \"x\" Tom's <p></p>)"},
-        {modRTF2HTML3::EscapeForJavaScript, "a\r\nb\nc\r</SCRIPT>\\", "a b c <\\/SCRIPT>\\\\"},
+        {modRTF2HTML3::EscapeForJavaScript, "a\r\nb\nc\r</SCRIPT>\\<!--", "a b c <\\/SCRIPT>\\\\<\\!--"},
         {escapes::singleQuotedScript, "d:\\users \"x\" Tom's\r\n</script>", R"(d:\\users "x" Tom\'s <\/script>)"},
         {escapes::xml, "R&D <\"caf\xE9\" \x80\x01'>", "R&#38;D &#60;&#34;caf&#233;&#34; &#8364;&#39;&#62;"},
     };

@@ -118,6 +118,7 @@ class Designer {
                                                    "   ",
                                                    "if a < b",
                                                    "<your name>",
+                                                   "the <title> tag",
                                                    "R&D 5 > 3",
                                                    "C:\\\\info\\\\pict",
                                                    "\\{x\\}",
