@@ -88,7 +88,7 @@ function resetObjects() {
     stack(dragItems, 10);
     var end = stack(targetArray.slice(1), 10);
     byId("confirm").style.top = (numOptions ? end : 60) + 15 + "px";
-    startAgain(byId("target1Div").offsetTop);
+    startAgain(numOptions ? targetArray[1].offsetTop : 10);
     answerArray = [];
     answerCount = 0;
 }

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <array>
+#include <map>
 
+#include "platform/Files.h"
 #include "platform/Text.h"
 
 namespace {
@@ -12,9 +14,11 @@ std::string scriptString(std::string_view text, char quote) {
     result.reserve(text.size());
     for (std::size_t i = 0; i < text.size(); ++i) {
         const char c = text[i];
-        const bool endsScript =
-            c == '/' && i > 0 && text[i - 1] == '<' && text::startsWithIgnoringCase(text.substr(i), "/script");
-        if (c == '\\' || c == quote || endsScript) result += '\\';
+        // "</script" would end the script, and "<!--" would keep its own end tag from doing so.
+        const bool startsTag =
+            i > 0 && text[i - 1] == '<' &&
+            (text::startsWithIgnoringCase(text.substr(i), "/script") || text.substr(i).starts_with("!--"));
+        if (c == '\\' || c == quote || startsTag) result += '\\';
         if (c == '\r' && text.substr(i + 1, 1) == "\n") continue;
         result += c == '\r' || c == '\n' ? ' ' : c;
     }
@@ -40,35 +44,50 @@ constexpr auto kElements = std::to_array<std::string_view>(
      "video",    "wbr"});
 static_assert(std::ranges::is_sorted(kElements));
 
+// Elements that hide their content, or take it for something else than text and tags.
+constexpr auto kHiding = std::to_array<std::string_view>(
+    {"applet", "audio",   "canvas",   "datalist", "details",  "dialog",   "iframe", "math",
+     "meter",  "noembed", "noframes", "noscript", "object",   "progress", "rp",     "script",
+     "select", "style",   "svg",      "template", "textarea", "title",    "video"});
+static_assert(std::ranges::is_sorted(kHiding));
+
 bool isNameCharacter(char c) {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
 }
 
-// Whether the text behind a "<" starts with an element's name, or with "/" and such a name.
-bool startsWithElement(std::string_view text) {
-    if (text.starts_with('/')) text.remove_prefix(1);
+// The name of the element whose tag goes on like this behind its "<" or "</"; "" when it is none.
+std::string elementName(std::string_view text) {
     constexpr std::size_t kLongestName = 10;
     constexpr std::string_view kBehindName = " \t\r\n/>";
     const std::string_view start = text.substr(0, kLongestName + 1);
     const auto end = std::ranges::find_if_not(start, isNameCharacter);
-    if (end == start.end() || kBehindName.find(*end) == std::string_view::npos) return false;
-    return std::ranges::binary_search(kElements, text::lower({start.begin(), end}));
+    if (end == start.end() || kBehindName.find(*end) == std::string_view::npos) return {};
+    const std::string name = text::lower({start.begin(), end});
+    return std::ranges::binary_search(kElements, name) ? name : "";
 }
 
-// Says whether an ending still follows. Asked for rising positions, it reads the text only once.
-class Ending {
-  public:
-    Ending(std::string_view text, std::string_view ending) : text_(text), ending_(ending) {}
-    bool follows(std::size_t position) {
-        if (found_ < position) found_ = text_.find(ending_, position);
-        return found_ != std::string_view::npos;
+// The position of the ">" that ends the tag at a "<". Another "<" or the end of the text comes first when it is no tag.
+std::size_t tagEnd(std::string_view text, std::size_t at) {
+    char quote = 0;
+    char before = 0;  // the last character that is no blank
+    for (++at; at < text.size(); ++at) {
+        const char c = text[at];
+        if (quote != 0) {
+            if (c == quote) quote = 0;
+        } else if (c == '<' || c == '>') {
+            break;
+        } else if (before == '=' && (c == '"' || c == '\'')) {
+            quote = c;
+        }
+        if (c != ' ') before = c;
     }
+    return at;
+}
 
-  private:
-    std::string_view text_;
-    std::string_view ending_;
-    std::size_t found_ = 0;
-};
+// For the inside of a tag: a bracket there would end it for all that read the page later but the browser.
+std::string withoutBrackets(std::string_view text) {
+    return text::replaceAll(text::replaceAll(text, "<", "&lt;"), ">", "&gt;");
+}
 
 }  // namespace
 
@@ -98,6 +117,19 @@ std::string singleQuotedScript(std::string_view text) {
     return scriptString(text, '\'');
 }
 
+std::string inAddress(std::string_view fileName, std::string_view characters) {
+    constexpr std::string_view kDigits = "0123456789ABCDEF";
+    std::string address;
+    for (const unsigned char c : files::nameToMachine(fileName)) {
+        if (c < 0x80 && characters.find(static_cast<char>(c)) == std::string_view::npos) {
+            address += static_cast<char>(c);
+        } else {
+            address.append({'%', kDigits[c / 16], kDigits[c % 16]});
+        }
+    }
+    return address;
+}
+
 std::string xml(std::string_view text) {
     std::string result;
     result.reserve(text.size());
@@ -113,19 +145,49 @@ std::string xml(std::string_view text) {
 }
 
 std::string elementText(std::string_view text) {
+    return withoutOpenTags(typedTags(text));
+}
+
+std::string typedTags(std::string_view run) {
     std::string result;
-    result.reserve(text.size());
+    result.reserve(run.size());
+    const std::size_t lastComment = run.rfind("-->");
     std::size_t done = 0;
-    Ending tagEnd(text, ">");
-    Ending commentEnd(text, "-->");
-    for (std::size_t at; (at = text.find('<', done)) != std::string_view::npos; done = at + 1) {
-        const std::string_view behind = text.substr(at + 1);
-        // A comment without its end would hide the rest of the page.
-        const bool markup = behind.starts_with("!--") ? commentEnd.follows(at + 2)
-                                                      : startsWithElement(behind) && tagEnd.follows(at + 1);
-        result.append(text, done, at - done).append(markup ? "<" : "&lt;");
+    for (std::size_t at; (at = run.find('<', done)) != std::string_view::npos;) {
+        result.append(run, done, at - done);
+        const std::string_view behind = run.substr(at + 1);
+        std::size_t end = at;
+        if (behind.starts_with("!--")) {
+            if (lastComment != std::string_view::npos && lastComment > at) end = run.find("-->", at + 2) + 2;
+        } else if (!elementName(behind.substr(behind.starts_with('/'))).empty()) {
+            end = tagEnd(run, at);
+        }
+        done = std::max(end, at + 1);
+        const std::string_view inside = run.substr(at + 1, done - at - 1);
+        if (end < run.size() && run[end] == '>') {
+            result.append("<").append(withoutBrackets(inside));
+        } else {
+            result.append("&lt;").append(text::replaceAll(inside, "<", "&lt;"));
+        }
     }
-    return result.append(text, done);
+    return result.append(run, done);
+}
+
+std::string withoutOpenTags(std::string_view html) {
+    std::map<std::string, std::size_t> ends;  // by name, the last end tag
+    for (std::size_t at = 0; (at = html.find("</", at)) != std::string_view::npos; at += 2) {
+        ends[elementName(html.substr(at + 2))] = at;
+    }
+    std::string result;
+    std::size_t done = 0;
+    for (std::size_t at = 0; (at = html.find('<', at)) != std::string_view::npos; ++at) {
+        const std::string name = elementName(html.substr(at + 1));
+        if (!std::ranges::binary_search(kHiding, name)) continue;
+        if (const auto end = ends.find(name); end != ends.end() && end->second > at) continue;
+        result.append(html, done, at - done).append("&lt;");
+        done = at + 1;
+    }
+    return result.append(html, done);
 }
 
 }  // namespace escapes

@@ -24,9 +24,14 @@ namespace escapes {
 std::string singleQuotedAttribute(std::string_view text);
 // Into a single-quoted script string. A line break becomes a blank.
 std::string singleQuotedScript(std::string_view text);
+// The name of a file into an address: these characters, and all but ASCII, become "%" and their codes in UTF-8.
+std::string inAddress(std::string_view fileName, std::string_view characters);
 // Into an element or an attribute of an XML file; the result is plain ASCII, right in any encoding.
 std::string xml(std::string_view text);
 // Into an HTML element. HTML tags and comments that the designer typed work as such; every other "<" is shown.
 std::string elementText(std::string_view text);
+// The same in two steps for a text that tags of the program cut into runs: first each run, then the whole.
+std::string typedTags(std::string_view run);
+std::string withoutOpenTags(std::string_view html);
 
 }  // namespace escapes

@@ -33,5 +33,6 @@ class HtmlText {
     std::string html_;
     std::string breaks_;
     std::size_t runStart_ = 0;  // behind the last tag that was written here
+    bool hasTypedTags_ = false;
     bool keepsBlanks_ = true;
 };

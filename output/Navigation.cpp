@@ -4,6 +4,7 @@
 
 #include "output/Escapes.h"
 #include "output/Lines.h"
+#include "platform/Text.h"
 
 namespace {
 
@@ -18,10 +19,10 @@ std::string eventAttribute(std::string_view event, std::string_view script) {
 std::string onLoad(const PublishSettings& settings, int page, const NavButtonFlags& flags, std::string_view hideButtons,
                    std::string_view arrived, std::string_view extra) {
     if (!settings.FullCourse) {
-        return eventAttribute("onload", Lines::line("document.oncontextmenu=new Function('return false');", extra));
+        return eventAttribute("onload", "document.oncontextmenu=new Function('return false');" + text::trim(extra));
     }
     const bool hides = page > 0 && flags != NavButtonFlags();
-    return eventAttribute("onload", Lines::line(hides ? hideButtons : "", arrived, extra));
+    return eventAttribute("onload", Lines::line(hides ? hideButtons : "", arrived, text::trim(extra)));
 }
 
 // Whether each section is a course of its own.
@@ -66,7 +67,7 @@ std::string gWriteHTML_BodyOnUnLoadText(const PublishSettings& settings, int sec
     if (settings.FullCourse && !sectionsStandAlone(settings) && settings.LMSOutput != ORACLE_LMS) {
         script += Lines::line("window.parent.LeaveThisPage(", section, ");");
     }
-    return eventAttribute("onunload", script.append(extra));
+    return eventAttribute("onunload", script + text::trim(extra));
 }
 
 }  // namespace modPage

@@ -3,24 +3,6 @@
 #include "output/Escapes.h"
 #include "platform/Text.h"
 
-namespace {
-
-// For an attribute without quotes inside a script string: what could end either is written by its number.
-std::string bareAddress(std::string_view file) {
-    constexpr std::string_view kDigits = "0123456789ABCDEF";
-    std::string address;
-    for (const char c : file) {
-        if (std::string_view(" \t\r\n\"'`<>=\\&%#?").find(c) == std::string_view::npos) {
-            address += c;
-        } else {
-            address.append({'%', kDigits[c / 16], kDigits[c % 16]});
-        }
-    }
-    return address;
-}
-
-}  // namespace
-
 void modPage::gWriteHTML_WriteOutSoundCode(Lines& lines, std::string_view file, Integer bAudio) {
     if (text::isBlank(file) || bAudio == kFalse) return;
     constexpr std::string_view kScript = R"(<script>
@@ -37,7 +19,9 @@ document.write("HIDDEN=true VOLUME=100 LOOP=FALSE>");
 //-->
 </script>
 )";
-    lines.addText(text::replaceAll(kScript, "@file@", bareAddress(text::trim(file))));
+    // The address stands without quotes, in a script string.
+    const std::string address = escapes::inAddress(text::trim(file), " \t\r\n\"'`<>=\\&%#?");
+    lines.addText(text::replaceAll(kScript, "@file@", address));
 }
 
 void modPage_new::new_gWriteHTML_SoundLink(Lines& lines, std::string_view file, const PublishSettings& settings) {

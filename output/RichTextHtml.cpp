@@ -4,12 +4,14 @@
 #include <optional>
 #include <utility>
 
+#include "common/Reporter.h"
 #include "output/Escapes.h"
 #include "output/FontTags.h"
 #include "output/HtmlCharacters.h"
 #include "output/HtmlText.h"
 #include "output/RtfTokens.h"
 #include "output/TextFont.h"
+#include "platform/RichText.h"
 #include "platform/Text.h"
 
 namespace {
@@ -44,9 +46,11 @@ struct Link {
 
 // A drive or network path, a web or mail address, or the bare name of a file that the course carries along.
 std::string address(const std::string& target) {
-    if (target.substr(0, 3).find('\\') != std::string::npos) return "file://" + target;
+    // In a file's name "%", "#" and "?" mean themselves, but for the "#" of a character reference.
+    const auto file = [&] { return text::replaceAll(escapes::inAddress(target, "%#?"), "&%23", "&#"); };
+    if (target.substr(0, 3).find('\\') != std::string::npos) return "file://" + file();
     if (target.find_first_of("/\\") != std::string::npos || target.find("mailto:") != std::string::npos) return target;
-    return "../../included_files/" + target;
+    return "../../included_files/" + file();
 }
 
 std::string Link::html() const {
@@ -315,11 +319,28 @@ std::string ConvertRtfToHtml(std::string_view rtf, int defaultFontSize, FinalBre
 }  // namespace modRTF2HTML3
 
 namespace modPage {
+namespace {
+
+// The words of a text without their looks.
+std::string plainHtml(std::string_view rtf) {
+    std::string html;
+    for (const richtext::Paragraph& paragraph : RichText::fromRtf(rtf).paragraphs) {
+        if (!html.empty()) html += "<br>";
+        for (const richtext::Run& run : paragraph.runs) html += escapes::elementText(text::fromUtf16(run.text));
+    }
+    return html;
+}
+
+}  // namespace
 
 std::string gWriteHTML_DoRTFtoHTML(std::string_view rtf, std::string_view defaultColour, FinalBreaks finalBreaks,
                                    FontTags fontTags) {
-    const std::string html = modRTF2HTML3::ConvertRtfToHtml(rtf, giDefaultFontSize, finalBreaks, defaultColour);
-    return fontTags == FontTags::Clean ? modHTMLParse::clean_fonttags(html, garrColourClasses) : html;
+    const auto converted = reported("modPage", "gWriteHTML_DoRTFtoHTML", std::optional<std::string>(), [&] {
+        std::string html = modRTF2HTML3::ConvertRtfToHtml(rtf, giDefaultFontSize, finalBreaks, defaultColour);
+        if (fontTags == FontTags::Clean) html = modHTMLParse::clean_fonttags(html, garrColourClasses);
+        return std::optional(std::move(html));
+    });
+    return converted ? *converted : plainHtml(rtf);
 }
 
 }  // namespace modPage

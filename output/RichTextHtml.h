@@ -10,12 +10,15 @@
 inline Integer giDefaultFontSize = 0;
 
 enum class FinalBreaks { Drop, Keep };
-// Cleaned font tags become style classes, see FontTags.h.
+// Cleaned tags for bold, italic, underline and fonts are style classes, which only the style sheets of the current
+// design know. Classic pages and XML lists keep the tags, and so does the accessible version for its own
+// gWriteHTML_Access.
 enum class FontTags { Clean, Keep };
 
 namespace modPage {
 
-// The colour of text without a colour of its own is given as "#" and six digits.
+// The colour of text without a colour of its own is given as "#" and six digits. After a failure, which was reported,
+// the result is the plain text.
 std::string gWriteHTML_DoRTFtoHTML(std::string_view rtf, std::string_view defaultColour,
                                    FinalBreaks finalBreaks = FinalBreaks::Drop, FontTags fontTags = FontTags::Clean);
 

@@ -42,29 +42,6 @@ std::optional<char32_t> unitAt(std::string_view name, std::size_t position) {
     return unit;
 }
 
-// Takes back only what nameFromMachine writes: no escape may stand for a "/", a point or the end of a text.
-std::string nameToMachine(std::string_view name) {
-    std::string machineName;
-    for (std::size_t position = 0; position < name.size();) {
-        const char32_t unit = unitAt(name, position).value_or(0);
-        const char32_t next = unitAt(name, position + 5).value_or(0);
-        const bool pair = unit >= 0xD800 && unit < 0xDC00 && next >= 0xDC00 && next < 0xE000;
-        const bool single =
-            unit == '\\' || unit == '?' || (!text::fromUnicode(unit) && (unit < 0xD800 || unit >= 0xE000));
-        if (pair) {
-            text::appendUtf8(machineName, 0x10000 + ((unit - 0xD800) << 10) + (next - 0xDC00));
-        } else if (isRawByte(unit)) {
-            machineName += static_cast<char>(unit - kNoUtf8);
-        } else if (single) {
-            text::appendUtf8(machineName, unit);
-        } else {
-            text::appendUtf8(machineName, text::toUnicode(static_cast<unsigned char>(name[position])));
-        }
-        position += pair ? 10 : isRawByte(unit) || single ? 5 : 1;
-    }
-    return machineName;
-}
-
 // --- Places --------------------------------------------------------------------------------------------------------
 
 std::string environment(const char* name) {
@@ -191,6 +168,29 @@ const Places& places() {
 const std::vector<std::string>& drives() {
     static const std::vector<std::string> roots = {"C:\\", "T:\\", "Z:\\"};
     return roots;
+}
+
+// Takes back only what nameFromMachine writes: no escape may stand for a "/", a point or the end of a text.
+std::string nameToMachine(std::string_view name) {
+    std::string machineName;
+    for (std::size_t position = 0; position < name.size();) {
+        const char32_t unit = unitAt(name, position).value_or(0);
+        const char32_t next = unitAt(name, position + 5).value_or(0);
+        const bool pair = unit >= 0xD800 && unit < 0xDC00 && next >= 0xDC00 && next < 0xE000;
+        const bool single =
+            unit == '\\' || unit == '?' || (!text::fromUnicode(unit) && (unit < 0xD800 || unit >= 0xE000));
+        if (pair) {
+            text::appendUtf8(machineName, 0x10000 + ((unit - 0xD800) << 10) + (next - 0xDC00));
+        } else if (isRawByte(unit)) {
+            machineName += static_cast<char>(unit - kNoUtf8);
+        } else if (single) {
+            text::appendUtf8(machineName, unit);
+        } else {
+            text::appendUtf8(machineName, text::toUnicode(static_cast<unsigned char>(name[position])));
+        }
+        position += pair ? 10 : isRawByte(unit) || single ? 5 : 1;
+    }
+    return machineName;
 }
 
 std::string nameFromMachine(std::string_view machineName) {

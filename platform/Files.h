@@ -51,8 +51,9 @@ const std::vector<std::string>& drives();
 std::string toMachine(std::string_view path);
 // The program path that leads back to a machine's path.
 std::string fromMachine(std::string_view machinePath);
-// The same for a name alone.
+// The same for a name alone, and the way back.
 std::string nameFromMachine(std::string_view machineName);
+std::string nameToMachine(std::string_view name);
 // Folder and name joined by exactly one backslash.
 std::string joined(std::string_view folder, std::string_view name);
 // The path of a name that a project file gives for a folder; "" when the name is blank or leads out of the folder (a

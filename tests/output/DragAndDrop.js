@@ -113,6 +113,10 @@ test("order: items and targets take the height of the tallest", () => {
     assert.equal(q.element("target1Div").offsetHeight, 52);
 });
 
+test("order: a page without items starts all the same", () => {
+    assert.equal(new Question("cv_draganddroporder.js", [], "", 1).button(), "btn_ok_large.png");
+});
+
 // Two columns at 10 and 200 from the left; the items 1 and 4 belong in the left one.
 function columnsQuestion(maxAttempts) {
     const elements = [1, 2, 3, 4].map(n => new Element(`drag${n}Div`));

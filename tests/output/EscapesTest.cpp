@@ -16,7 +16,7 @@ TEST(Escapes, EachPlaceHasItsRule) {
         {modPage::gWriteOutTagText, " 5\" disk, Tom's ", "5&quot; disk, Tom's"},
         {escapes::singleQuotedAttribute, "5\" disk, Tom's", "5&quot; disk, Tom&#39;s"},
         {modRTF2HTML3::EscapeForJavaScript, "d:\\users \"x\" Tom's <p></p>", R"(d:\\users \"x\" Tom's <p></p>)"},
-        {modRTF2HTML3::EscapeForJavaScript, "a\r\nb\nc\r</SCRIPT>\\", "a b c <\\/SCRIPT>\\\\"},
+        {modRTF2HTML3::EscapeForJavaScript, "a\r\nb\nc\r</SCRIPT>\\<!--", "a b c <\\/SCRIPT>\\\\<\\!--"},
         {escapes::singleQuotedScript, "d:\\users \"x\" Tom's\r\n</script>", R"(d:\\users "x" Tom\'s <\/script>)"},
         {escapes::xml, "R&D <\"caf\xE9\" \x80\x01'>", "R&#38;D &#60;&#34;caf&#233;&#34; &#8364;&#39;&#62;"},
     };
@@ -33,6 +33,12 @@ TEST(Escapes, OnlyTypedMarkupStaysMarkup) {
         {"<bold> <i.e.> </x> <", "&lt;bold> &lt;i.e.> &lt;/x> &lt;"},
         {"<!-- note > the rest", "&lt;!-- note > the rest"},
         {"<b", "&lt;b"},
+        {"from <a to <b>b</b>", "from &lt;a to <b>b</b>"},
+        // What a browser would take for a tag or hide up to the end of the page.
+        {"<img src=\"a.png> and <b>more", "&lt;img src=\"a.png> and &lt;b>more"},
+        {"the <title> tag, <script>f()</script> and <textarea>",
+         "the &lt;title> tag, <script>f()</script> and &lt;textarea>"},
+        {"<img alt=\"1 < 2 > 0\" title='a \"b'><!-- > -->", "<img alt=\"1 &lt; 2 &gt; 0\" title='a \"b'><!-- &gt; -->"},
     };
     for (const auto& [text, result] : cases) EXPECT_EQ(escapes::elementText(text), result);
 }

@@ -52,7 +52,7 @@ TEST(Navigation, APageTellsTheCourseThatItOpens) {
         {classic, kSections, 1, "", kForward,
          "window.parent.menuHide();window.parent.LoadUpTheLMS();window.parent.SetThisPage(1);"},
         {classic, kEditor, 3, "go();", kForward, "document.oncontextmenu=new Function('return false');go();"},
-        {current, kCourse, 3, "go();", kForward, hide + "window.parent.SetThisPage(2,3);go();"},
+        {current, kCourse, 3, " go(); ", kForward, hide + "window.parent.SetThisPage(2,3);go();"},
         {current, kPackage, 3, "", {.bHideBack = true}, hide + "window.parent.SetThisPage(2,3);"},
         {current, kSections, 3, "go();", kForward, hide + "window.parent.SetThisPage(1,3);go();"},
         {current,
@@ -76,7 +76,7 @@ TEST(Navigation, APageHandsItsScoreInWhenItCloses) {
         int question;
         std::string attribute;
     } cases[] = {
-        {kCourse, "bye();", 7, " onunload=\"" + score + "window.parent.LeaveThisPage(2);bye();\""},
+        {kCourse, " bye();", 7, " onunload=\"" + score + "window.parent.LeaveThisPage(2);bye();\""},
         {kCourse, "", 0, " onunload=\"window.parent.LeaveThisPage(2);\""},
         {kSections, "", 7, " onunload=\"" + score + "\""},
         {kOracle, "", 7, " onunload=\"" + score + "\""},

@@ -3,11 +3,14 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cstdlib>
+#include <new>
 #include <random>
 
 #include "VisibleText.h"
 #include "output/FontTags.h"
 #include "platform/RichText.h"
+#include "tests/support/ScriptedQuestions.h"
 
 namespace {
 
@@ -115,6 +118,7 @@ class Designer {
                                                    "   ",
                                                    "if a < b",
                                                    "<your name>",
+                                                   "the <title> tag",
                                                    "R&D 5 > 3",
                                                    "C:\\\\info\\\\pict",
                                                    "\\{x\\}",
@@ -233,6 +237,8 @@ TEST(RichTextHtml, LinksOfEveryAgeBecomeAnchors) {
     const std::pair<std::string, std::string> cases[] = {
         {"\\ul\\protect\\v0 Plan\\v\\'16a \"b\"\\'85.pdf\\cf0\\ulnone\\protect0\\v0  x",
          anchor(file + "a &quot;b&quot;&hellip;.pdf", "Plan") + "<font color=\"#990099\"> x</font>"},
+        {"\\protect Plan\\v\\'16#2 50%\\'e9 ?043F.pdf\\protect0",
+         anchor(file + "%232 50%25&eacute; %D0%BF.pdf", "Plan")},
         {"see \\protect Plan\\'99\\v\\'16C:\\\\a.pdf", "see " + anchor("file://C:\\a.pdf", "Plan<sup>TM</sup>")},
         {"\\protect Plan\\v\\'16a.pdf\\par more",
          anchor(file + "a.pdf", "Plan") + "<br><font color=\"#990099\">more</font>"},
@@ -245,4 +251,33 @@ TEST(RichTextHtml, LinksOfEveryAgeBecomeAnchors) {
         {"only \\'17 a mark", "only  a mark"},
     };
     for (const auto& [rtf, html] : cases) EXPECT_EQ(converted(rtf), wrapped(html)) << rtf;
+}
+
+// Lets the machine run out of memory once, when more than this is asked for.
+static std::size_t mostMemory = SIZE_MAX;
+
+[[gnu::noinline]] void* operator new(std::size_t size) {
+    void* const memory = size > mostMemory ? nullptr : std::malloc(size);
+    if (!memory) {
+        mostMemory = SIZE_MAX;
+        throw std::bad_alloc();
+    }
+    return memory;
+}
+[[gnu::noinline]] void operator delete(void* memory) noexcept {
+    std::free(memory);
+}
+[[gnu::noinline]] void operator delete(void* memory, std::size_t) noexcept {
+    std::free(memory);
+}
+
+TEST(RichTextHtml, AFailureLeavesThePlainText) {
+    std::string rtf = "{\\rtf1\\pard ";
+    for (int i = 0; i < 1000; ++i) rtf += "\\b a < b\\b0\\par\r\n";
+    rtf += "end}";
+    ScriptedQuestions user;
+    user.expect("Form: modPage\rRoutine: gWriteHTML_DoRTFtoHTML\rError 7");
+    mostMemory = 10000;
+    const std::string html = modPage::gWriteHTML_DoRTFtoHTML(rtf, kDefault);
+    EXPECT_TRUE(html.starts_with("a &lt; b<br>a &lt; b<br>") && html.ends_with("<br>end")) << html;
 }
