@@ -31,18 +31,21 @@ void paintLabel(QPainter& painter, const QRectF& caption, bool begins, bool ends
     if (ends) painter.drawPolyline(behind);
 }
 
-void paintLabel(QPainter& painter, const richtext::Piece& link, const QTextBlock& block, const QPointF& origin) {
+// Asks only the lines that are to be seen for places in them: each answer costs as much as drawing the line.
+void paintLabel(QPainter& painter, const richtext::Piece& link, const QTextBlock& block, const QRectF& seen) {
     const int first = link.position - block.position();
     const int end = link.end() - block.position();
-    for (int i = 0; i < block.layout()->lineCount(); ++i) {
-        const QTextLine line = block.layout()->lineAt(i);
+    const QTextLayout& layout = *block.layout();
+    for (int i = layout.lineForTextPosition(first).lineNumber(); i < layout.lineCount(); ++i) {
+        const QTextLine line = layout.lineAt(i);
         const int from = std::max(first, line.textStart());
         const int to = std::min(end, line.textStart() + line.textLength());
-        if (from >= to) continue;
+        if (from >= to || line.y() > seen.bottom()) return;
+        if (line.y() + line.height() < seen.top()) continue;
         const double left = line.cursorToX(from);
         const double room = to == end ? kRoom : 0;
         const QRectF caption(left, line.y(), line.cursorToX(to) - room - left, line.height());
-        paintLabel(painter, caption.translated(origin), from == first, to == end);
+        paintLabel(painter, caption.translated(-seen.topLeft()), from == first, to == end);
     }
 }
 
@@ -72,13 +75,13 @@ void LinkLabels::highlightBlock(const QString&) {
 void LinkLabels::paint(QPainter& painter) const {
     const QAbstractTextDocumentLayout* layout = view_->document()->documentLayout();
     const QPointF scrolled(view_->horizontalScrollBar()->value(), view_->verticalScrollBar()->value());
-    const double bottom = scrolled.y() + view_->viewport()->height();
+    const QRectF seen(scrolled, view_->viewport()->size());
     painter.setRenderHint(QPainter::Antialiasing);
     for (QTextBlock block = view_->cursorForPosition({0, 0}).block(); block.isValid(); block = block.next()) {
         const QRectF room = layout->blockBoundingRect(block);
-        if (room.top() > bottom) break;
+        if (room.top() > seen.bottom()) break;
         for (const richtext::Piece& piece : richtext::pieces(block)) {
-            if (piece.link > 0) paintLabel(painter, piece, block, room.topLeft() - scrolled);
+            if (piece.link > 0) paintLabel(painter, piece, block, seen.translated(-room.topLeft()));
         }
     }
 }
