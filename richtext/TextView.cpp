@@ -25,6 +25,7 @@ TextView::TextView(QWidget* parent) : QTextEdit(parent), labels_(new LinkLabels(
         changed_ = true;
         if (!editing_) emit edited();
     });
+    connect(this, &QTextEdit::cursorPositionChanged, this, &TextView::leaveLink);
     connect(this, &QTextEdit::cursorPositionChanged, this, &TextView::selected);
     connect(this, &QTextEdit::selectionChanged, this, &TextView::selected);
     connect(this, &QTextEdit::currentCharFormatChanged, this, &TextView::selected);
@@ -98,10 +99,11 @@ void TextView::takeBack() {
 // --- Links ---------------------------------------------------------------------------------------------------------
 
 std::optional<Piece> TextView::linkAround(int position) const {
+    std::optional<Piece> link;
     for (const Piece& piece : richtext::pieces(document()->findBlock(position))) {
-        if (piece.link > 0 && piece.position <= position && position <= piece.end()) return piece;
+        if (piece.link > 0 && piece.position <= position && position <= piece.end()) link = piece;
     }
-    return {};
+    return link;
 }
 
 std::optional<Piece> TextView::linkAt(QPoint place) const {
@@ -155,20 +157,27 @@ void TextView::askAboutLostLinks(const std::vector<Piece>& before) {
     rest.endEditBlock();
 }
 
-// Sees to it that what is typed next looks like the text that it replaces, but is no link.
+// What is typed at the edge of a link is none of it, and the toolbar shows how it will look.
+void TextView::leaveLink() {
+    const QTextCursor cursor = textCursor();
+    if (cursor.hasSelection() || !richtext::isOfLink(currentCharFormat())) return;
+    const std::optional<Piece> link = linkAtCaret();
+    const bool isInside = link && link->position < cursor.position() && cursor.position() < link->end();
+    if (!isInside) setCurrentCharFormat(richtext::unlinked(currentCharFormat()));
+}
+
+// What is typed looks like the text that it replaces.
 void TextView::prepareTyping() {
     QTextCursor cursor = textCursor();
-    QTextCharFormat format = currentCharFormat();
     if (cursor.hasSelection()) {
         QTextCursor first(document());
         first.setPosition(cursor.selectionStart() + 1);
-        format = first.charFormat();
+        const QTextCharFormat format = first.charFormat();
         cursor.removeSelectedText();
         setTextCursor(cursor);
+        setCurrentCharFormat(format);
     }
-    const std::optional<Piece> link = linkAtCaret();
-    const bool isInside = link && link->position < cursor.position() && cursor.position() < link->end();
-    if (!isInside) setCurrentCharFormat(richtext::unlinked(format));
+    leaveLink();
 }
 
 // --- Clipboard, pointer and painting -------------------------------------------------------------------------------

@@ -34,7 +34,7 @@ class TextView : public QTextEdit {
     void showLabels(bool labels) { labels_->setVisible(labels); }
     // Lets edits change captions and remove links without a question.
     void leaveLinksUnguarded(bool unguarded) { unguarded_ = unguarded; }
-    // The link that the position is in, or at the edge of.
+    // The link that the position is in, or at the edge of; between two links the second.
     std::optional<richtext::Piece> linkAround(int position) const;
     std::optional<richtext::Piece> linkAtCaret() const { return linkAround(textCursor().selectionStart()); }
     void changeTarget(const richtext::Piece& link, const QString& target);
@@ -92,6 +92,7 @@ class TextView : public QTextEdit {
     bool fits() const;
     void takeBack();
     void askAboutLostLinks(const std::vector<richtext::Piece>& before);
+    void leaveLink();
     void prepareTyping();
     std::optional<richtext::Piece> linkAt(QPoint place) const;
 

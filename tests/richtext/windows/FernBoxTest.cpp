@@ -101,6 +101,15 @@ TEST_F(Box, KeepsALinkThatItsHostReadsAndWritesBack) {
     EXPECT_EQ(text(), "__a <plan|C:\\a b.pdf>b__");
 }
 
+TEST_F(Box, GivesTextBehindALinkItsOwnLook) {
+    load(kLink);
+    box.SelectEnd();
+    EXPECT_EQ(box.SelUnderline(), false);
+    key(Qt::Key_U, Qt::ControlModifier);
+    key(Qt::Key_A);
+    EXPECT_EQ(text(), "<plan|C:\\a b.pdf>[u]a[]");
+}
+
 TEST_F(Box, AsksBeforeALinkGoes) {
     load(std::string("a ") + kLink + "b");
     box.box().select(6, 6);
