@@ -125,22 +125,21 @@ void fernBox::select(Range range) {
 void fernBox::setSelText(const QString& text) {
     const Range range = selected();
     QTextCursor cursor = rtf->textCursor();
-    const int start = cursor.selectionStart();
-    const std::optional<richtext::Piece> link = rtf->linkAround(start);
-    const int label = link ? hostText().toText(link->position) : 0;
-    const bool isHidden = link && range.length > 0 && !cursor.hasSelection();
-    const bool isInCaption = link && start < link->end() && cursor.selectionEnd() <= link->end() && range.start > label;
-    if (isHidden) {
-        const auto before = range.start - label - link->text.size() - 1;
-        rtf->changeTarget(*link, link->target().replace(before, range.length, text));
-    } else if (isInCaption) {
-        cursor.insertText(QString(text).replace("\r\n", " "), link->format);
-        rtf->setTextCursor(cursor);
-    } else {
-        cursor.setPosition(cursor.hasSelection() ? start + 1 : start);  // behind the first character
-        const QTextCharFormat format = cursor.position() > start ? cursor.charFormat() : rtf->currentCharFormat();
-        rtf->insert(fromHost(text, richtext::formatOf(richtext::unlinked(format), *rtf->document()), *rtf->document()));
+    if (const auto place = hostText().inLink(range.start, range.length)) {
+        const richtext::Piece link = *rtf->linkAround(place->link);
+        if (place->isTarget) {
+            rtf->changeTarget(link, link.target().replace(place->offset, range.length, text));
+            select({range.start + static_cast<int>(text.size()), 0});
+        } else {
+            cursor.insertText(QString(text).replace("\r\n", " "), link.format);
+            rtf->setTextCursor(cursor);
+        }
+        return;
     }
+    const int start = cursor.selectionStart();
+    cursor.setPosition(cursor.hasSelection() ? start + 1 : start);  // behind the first character
+    const QTextCharFormat format = cursor.position() > start ? cursor.charFormat() : rtf->currentCharFormat();
+    rtf->insert(fromHost(text, richtext::formatOf(richtext::unlinked(format), *rtf->document()), *rtf->document()));
 }
 
 int fernBox::find(const QString& text, int start, int end, int options) {

@@ -61,6 +61,18 @@ const HostText::Stretch& HostText::stretchAt(int Stretch::*begin, int position) 
     return behind == stretches_.begin() ? *behind : *std::prev(behind);
 }
 
+std::optional<HostText::InLink> HostText::inLink(int start, int length) const {
+    const Stretch& stretch = stretchAt(&Stretch::inText, start);
+    if (stretch.textLength == stretch.captionLength) return {};
+    const int offset = start - stretch.inText - stretch.caption;
+    const int end = offset + length;
+    if (offset >= 0 && end > 0 && end <= stretch.captionLength) return {{stretch.inDocument, offset, false}};
+    const int target = stretch.captionLength + 1;
+    const bool isHidden = stretch.caption == 0 && offset >= target && offset < stretch.textLength;
+    if (isHidden && end <= stretch.textLength) return {{stretch.inDocument, offset - target, true}};
+    return {};
+}
+
 int HostText::toText(int position) const {
     const Stretch& stretch = stretchAt(&Stretch::inDocument, position);
     const int offset = position - stretch.inDocument;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <QString>
+#include <optional>
 #include <vector>
 
 #include "platform/RichText.h"
@@ -19,6 +20,14 @@ class HostText {
     int length() const { return static_cast<int>(text_.size()); }
     // As RichText::find. What only a label shows is not found.
     int find(const QString& wanted, int start, int end, int options) const;
+
+    // A range that lies in the caption or in the target of one link. The number of a label is no part of the link.
+    struct InLink {
+        int link;  // where the link begins in the document
+        int offset;
+        bool isTarget;
+    };
+    std::optional<InLink> inLink(int start, int length) const;
 
     int toText(int position) const;
     int toDocument(int position) const;

@@ -73,8 +73,10 @@ TEST_F(Box, ShowsItsHostLabelsOrTargets) {
               "C:\\a b.pdfb plan\x16"
               "C:\\a b.pdf\r\nc");
     EXPECT_EQ(box.find("pdf"), 14);
-    box.setSelText("txt");
-    EXPECT_EQ(text(), "a <plan|C:\\a b.txt>b <plan|C:\\a b.pdf> / c");
+    box.setSelText("text");
+    EXPECT_EQ(text(), "a <plan|C:\\a b.text>b <plan|C:\\a b.pdf> / c");
+    EXPECT_EQ(box.SelStart(), 18) << "behind what was inserted";
+    EXPECT_EQ(box.SelLength(), 0);
 }
 
 // As the dialog of find and replace steps through a text.
@@ -87,6 +89,13 @@ TEST_F(Box, ReplacesMatchByMatch) {
     }
     EXPECT_EQ(count, 5);
     EXPECT_EQ(text(), "boonoonoo [b]Anoo[] <ploon|C:\\a b.pdf>");
+
+    for (const View view : {kEditView, kLinksView}) {
+        box.switchView(view);
+        load(std::string(kLink) + kLink);
+        for (int at = box.find("plan"); at >= 0; at = box.find("plan", box.SelStart())) box.setSelText("map");
+        EXPECT_EQ(text(), "<map|C:\\a b.pdf><map|C:\\a b.pdf>") << view;
+    }
 
     box.setText("aaaa");
     std::vector<int> matches;
