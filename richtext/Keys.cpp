@@ -48,7 +48,11 @@ bool TextView::event(QEvent* event) {
 
 void TextView::keyPressEvent(QKeyEvent* event) {
     if (isReadOnly()) return QTextEdit::keyPressEvent(event);
-    if (const Command command = commandOf(*event)) return (this->*command)();
+    if (const Command command = commandOf(*event)) {
+        (this->*command)();
+        emit selected();  // the selection looks different now
+        return;
+    }
     const bool isText = writes(*event);
     // No paragraph has several lines, so Shift makes no difference to Enter.
     QKeyEvent ending(event->type(), event->key(), Qt::NoModifier, event->text());

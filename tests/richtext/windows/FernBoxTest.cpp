@@ -158,6 +158,9 @@ TEST_F(Box, FormatsOnlyWhereTheTextCanBeEdited) {
     EXPECT_EQ(box.SelFontSize(), std::nullopt) << "mixed";
     key(Qt::Key_I, Qt::ControlModifier);
     EXPECT_EQ(box.SelItalic(), false);
+    box.box().select(3, 1);
+    key(Qt::Key_I, Qt::ControlModifier);
+    EXPECT_TRUE(box.findChild<Toolbar*>()->findChild<QToolButton*>()->isChecked()) << "the toolbar follows";
 }
 
 TEST_F(Box, ShowsTheViewsThatItsModeAllows) {
