@@ -24,6 +24,15 @@ constexpr std::array kDescriptions = {
     "Use this option to link to a web page or other document that is on an internet or intranet site.",
     "Use this option to add a mailto link to an email address. This will start a new email when clicked by the user."};
 
+// Goes on behind what it holds, such as the "http://" of a website.
+class LocationBox : public QLineEdit {
+  protected:
+    void focusInEvent(QFocusEvent* event) override {
+        QLineEdit::focusInEvent(event);
+        end(false);
+    }
+};
+
 void warn(const char* text) {
     questions::ask({text, "Warning", questions::Buttons::Ok, questions::Icon::Information});
 }
@@ -52,7 +61,7 @@ void LinkForm::layOut() {
     lblDesc->setMinimumWidth(40 * fontMetrics().averageCharWidth());
 
     txtCap = new QLineEdit;
-    txtLoc = new QLineEdit;
+    txtLoc = new LocationBox;
     auto* captionLabel = new ui::Label("Caption");
     auto* locationLabel = new ui::Label("Location");
     captionLabel->setField(txtCap);
@@ -128,6 +137,8 @@ bool dlgLinks::EnteredCorrectly() {
             return true;
         case kWebsite:
             if (!ValidateWebAddress(pub_stLoc)) return warn("Please enter a valid Web Address."), false;
+            // Without a scheme the target would be taken for a file.
+            if (!pub_stLoc.contains("://")) pub_stLoc = pub_stRLoc = "http://" + pub_stLoc;
             return true;
         case kFile:
             return fileIsWanted(pub_stLoc);

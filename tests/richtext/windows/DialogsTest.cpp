@@ -57,6 +57,7 @@ TEST(LinkDialog, ChecksWhatIsEntered) {
         {kWebsite, "x", "http://", false, "", ""},
         {kWebsite, "x", "http://a", true, "", "http://a"},
         {kWebsite, "x", " http://a b ", true, "", "http://a%20b"},
+        {kWebsite, "x", "a.org", true, "", "http://a.org"},
         {kWebsite, "", "http://a", false, "", ""},
         {kWebsite, " ", "http://a", true, "Please enter a caption.", ""},
         {kEmail, "x", "ab", false, "", ""},
