@@ -14,7 +14,7 @@
 #include "richtext/Toolbar.h"
 #include "richtext/Views.h"
 
-// The font of a box. Setting a part of it changes the whole text.
+// The font of a box. Setting its name or its size gives the whole text that name or size.
 class BoxFont {
   public:
     explicit BoxFont(TextView* text) : rtf(text) { set("MS Sans Serif", 8.25); }

@@ -97,13 +97,14 @@ void TextView::setPointSize(double points) {
 }
 
 void TextView::setStandardFont(const QFont& font) {
+    const int formerSize = richtext::formatOf({}, *document()).size;
     setFont(font);
     if (document()->isEmpty()) return;
     const Format standard = richtext::formatOf({}, *document());
     RichText text = richtext::read(*document());
     text.changeFormat(0, text.length(), [&](Format& format) {
         format.font = standard.font;
-        format.size = standard.size;
+        if (standard.size != formerSize) format.size = standard.size;
     });
     load(text);
     emit edited();

@@ -163,6 +163,16 @@ TEST_F(Box, FormatsOnlyWhereTheTextCanBeEdited) {
     EXPECT_TRUE(box.findChild<Toolbar*>()->findChild<QToolButton*>()->isChecked()) << "the toolbar follows";
 }
 
+TEST_F(Box, KeepsTheSizesOfItsTextInAnotherFont) {
+    load("one \\fs40 two");
+    box.Font().setName("Times New Roman");
+    EXPECT_EQ(text(), "one [ size 40]two[]");
+    box.SelectAll();
+    EXPECT_EQ(box.SelFontName(), "Times New Roman");
+    box.Font().setSize(10);
+    EXPECT_EQ(text(), "[ size 20]one two[]");
+}
+
 TEST_F(Box, ShowsTheViewsThatItsModeAllows) {
     EXPECT_EQ(box.getCurrentView(), kEditView);
     for (const int view : {2, 2, 0, 7, -1}) box.switchView(view);
