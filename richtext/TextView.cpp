@@ -10,6 +10,7 @@
 
 #include "platform/Questions.h"
 #include "platform/Text.h"
+#include "platform/ui/Form.h"
 #include "platform/ui/Text.h"
 #include "richtext/Clipboard.h"
 #include "richtext/HostText.h"
@@ -21,6 +22,7 @@ TextView::TextView(QWidget* parent) : QTextEdit(parent), labels_(new LinkLabels(
     richtext::prepare(*document());
     setBulletIndent(0);
     setTabChangesFocus(true);
+    setTabStopDistance(720 / ui::kTwipsPerPixel);  // as in every reader of RTF
     connect(document(), &QTextDocument::contentsChanged, this, [this] {
         changed_ = true;
         if (!editing_) emit edited();
