@@ -78,13 +78,16 @@ RichText fromHtml(QString html, const QTextDocument& document) {
     // The space between paragraphs becomes an empty one.
     RichText text = richtext::read(page);
     const std::vector<QTextBlock> blocks = richtext::paragraphs(page);
-    for (std::size_t i = blocks.size() - 1; i > 0; --i) {
-        const bool apart = blocks[i].blockFormat().topMargin() > 0 || blocks[i - 1].blockFormat().bottomMargin() > 0;
-        const richtext::Paragraph& before = text.paragraphs[i - 1];
-        if (apart && !before.bullet && !before.runs.empty() && !text.paragraphs[i].runs.empty()) {
-            text.paragraphs.emplace(text.paragraphs.begin() + static_cast<int>(i));
+    std::vector<richtext::Paragraph> spaced;
+    for (std::size_t i = 0; i < blocks.size(); ++i) {
+        const bool apart =
+            i > 0 && (blocks[i].blockFormat().topMargin() > 0 || blocks[i - 1].blockFormat().bottomMargin() > 0);
+        if (apart && !spaced.back().bullet && !spaced.back().runs.empty() && !text.paragraphs[i].runs.empty()) {
+            spaced.emplace_back();
         }
+        spaced.push_back(std::move(text.paragraphs[i]));
     }
+    text.paragraphs = std::move(spaced);
     return text;
 }
 

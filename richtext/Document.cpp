@@ -257,7 +257,7 @@ void insert(QTextCursor& cursor, const RichText& text) {
             inUse = false;
             continue;
         }
-        if (inUse) cursor.insertBlock();
+        if (inUse) cursor.insertBlock({});  // in no list, which would be slow to leave again
         if (i > 0 || !keepsFirst) setLayout(cursor, all[i]);
         insertRuns(cursor, all[i]);
         inUse = true;

@@ -7,6 +7,7 @@
 #include <QScrollBar>
 #include <QToolTip>
 #include <algorithm>
+#include <unordered_map>
 
 #include "platform/Questions.h"
 #include "platform/Text.h"
@@ -17,6 +18,24 @@
 #include "richtext/Links.h"
 
 using richtext::Piece;
+
+namespace {
+
+class LinksByNumber {
+  public:
+    explicit LinksByNumber(const std::vector<Piece>& links) {
+        for (const Piece& link : links) links_[link.link] = &link;
+    }
+    const Piece* find(int number) const {
+        const auto link = links_.find(number);
+        return link == links_.end() ? nullptr : link->second;
+    }
+
+  private:
+    std::unordered_map<int, const Piece*> links_;
+};
+
+}  // namespace
 
 TextView::TextView(QWidget* parent) : QTextEdit(parent), labels_(new LinkLabels(this)) {
     richtext::prepare(*document());
@@ -128,15 +147,16 @@ void TextView::unlink(const Piece& link) {
 void TextView::askAboutLostLinks(const std::vector<Piece>& before) {
     if (unguarded_ || document()->isEmpty()) return;
     const std::vector<Piece> now = richtext::links(*document());
-    const auto isIn = [](const std::vector<Piece>& links, int number) {
-        return std::any_of(links.begin(), links.end(), [&](const Piece& link) { return link.link == number; });
+    const LinksByNumber former(before);
+    const LinksByNumber present(now);
+    const auto isSame = [](const Piece& one, const Piece& other) {
+        return one.text == other.text && one.target() == other.target();
     };
     std::vector<Piece> lost;
     std::copy_if(before.begin(), before.end(), std::back_inserter(lost), [&](const Piece& link) {
-        const bool isMoved = !isIn(now, link.link);  // if it is still there, it has a new number
-        return std::none_of(now.begin(), now.end(), [&](const Piece& other) {
-            const bool isCandidate = isMoved ? !isIn(before, other.link) : other.link == link.link;
-            return isCandidate && other.text == link.text && other.target() == link.target();
+        if (const Piece* still = present.find(link.link)) return !isSame(link, *still);
+        return std::none_of(now.begin(), now.end(), [&](const Piece& other) {  // one that was moved has a new number
+            return !former.find(other.link) && isSame(link, other);
         });
     });
     if (lost.empty()) return;
@@ -153,8 +173,9 @@ void TextView::askAboutLostLinks(const std::vector<Piece>& before) {
     if (!captions.empty() && !questions::confirm(question, "Link Removal")) return takeBack();
     QTextCursor rest = textCursor();
     rest.joinPreviousEditBlock();
+    const LinksByNumber gone(lost);
     for (const Piece& link : now) {
-        if (isIn(lost, link.link)) unlink(link);
+        if (gone.find(link.link)) unlink(link);
     }
     rest.endEditBlock();
 }
