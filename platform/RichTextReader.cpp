@@ -560,7 +560,9 @@ void Reader::beginField() {
 void Reader::beginFieldText() {
     const std::size_t begin = field_.find(u'"');
     const std::size_t end = field_.find(u'"', begin + 1);
-    const bool isLink = field_.find(u"HYPERLINK") < begin && end != std::u16string::npos && end > begin + 1;
+    const bool leadsElsewhere = field_.find(u'\\') > begin;  // a switch stands before a place in the same document
+    const bool isLink =
+        field_.find(u"HYPERLINK") < begin && leadsElsewhere && end != std::u16string::npos && end > begin + 1;
     if (!isLink || now_.use != Use::kText) return;
     field_ = field_.substr(begin + 1, end - begin - 1);
     for (std::size_t at = field_.find(u"\\\\"); at != std::u16string::npos; at = field_.find(u"\\\\", at + 1)) {

@@ -98,6 +98,7 @@ TEST(RichText, FindsTheLinksOfEveryForm) {
         // Of a word processor.
         {"{\\field{\\*\\fldinst{ HYPERLINK \"C:\\\\\\\\a b\" }}{\\fldrslt{\\ul x}{\\b y}}}z", "<xy|C:\\a b>z"},
         {"{\\field{\\*\\fldinst PAGE}{\\fldrslt 7}}{\\field{\\*\\fldinst HYPERLINK \"\"}{\\fldrslt x}}", "7x"},
+        {"{\\field{\\*\\fldinst HYPERLINK \\\\l \"_Toc1\"}{\\fldrslt x}}", "x"},
         // The older form, whole and damaged.
         {"\\v\\'10\\'16a\\'17\\protect\\v0  b\\protect0\\v\\'11\\v0 c", "<b|a>c"},
         {"x\\v\\'10\\'16a\\'17\\v0 b\\v\\'11\\v0 c", "x<b|a>c"},
