@@ -2,22 +2,14 @@
 #include <unordered_map>
 #include <utility>
 
-#include "platform/RichText.h"
+#include "platform/RichTextBuilder.h"
 #include "platform/Text.h"
 
 namespace richtext {
 namespace {
 
-constexpr std::size_t kNone = static_cast<std::size_t>(-1);
 constexpr std::size_t kDeepest = 500;  // groups inside one another that keep a state of their own
 constexpr int kLargestNumber = 1'000'000;
-
-// Marks in hidden text. Today's links are caption, mark, target; the older form began with a mark of its own and went
-// on with the target, a mark, the caption and a last mark.
-constexpr char16_t kTargetMark = 0x16;
-constexpr char16_t kOldMark = 0x10;
-constexpr char16_t kOldCaptionMark = 0x17;
-constexpr char16_t kOldEndMark = 0x11;
 
 bool isLetter(char c) {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
@@ -37,25 +29,22 @@ int hexDigit(char c) {
 
 class Reader {
   public:
-    explicit Reader(std::string_view rtf) : rtf_(rtf) { result_.paragraphs.clear(); }
+    explicit Reader(std::string_view rtf) : rtf_(rtf) {}
     RichText read();
 
   private:
     // What the text of a group is for.
     enum class Use : char { kText, kNothing, kFonts, kColours, kListSign, kField };
 
-    // What a group changes for itself only.
+    // What a group changes for itself only; the builder has more of it.
     struct State {
         Use use = Use::kText;
-        Format format;
-        bool hidden = false;
-        std::size_t caption = kNone;  // where text is protected: the run with which that began
-        bool isField = false;         // the group holds the text of a field
-        Alignment alignment = Alignment::kLeft;
-        bool inTable = false;
-        int spaceBefore = 0;
-        int spaceBehind = 0;
-        int substitutes = 1;  // characters behind a \u for readers that don't know it
+        bool isField = false;  // the group holds the text of a field
+        int substitutes = 1;   // characters behind a \u for readers that don't know it
+    };
+    struct Group {
+        State state;
+        Builder::State text;
     };
 
     struct Word {
@@ -65,19 +54,23 @@ class Reader {
     static const std::unordered_map<std::string_view, Word>& words();
     template <auto Part>
     static void toggle(Reader& reader, int on) {
-        reader.now_.format.*Part = on != 0;
+        reader.text_.now.format.*Part = on != 0;
     }
     template <Script Value>
     static void script(Reader& reader, int on) {
-        reader.now_.format.script = on ? Value : Script::kNone;
+        reader.text_.now.format.script = on ? Value : Script::kNone;
     }
     template <Alignment Value>
     static void align(Reader& reader, int) {
-        reader.now_.alignment = Value;
+        reader.text_.now.alignment = Value;
     }
     template <Use Value>
     static void use(Reader& reader, int) {
         reader.now_.use = Value;
+    }
+    template <void (Builder::*Act)()>
+    static void inText(Reader& reader, int) {
+        if (reader.now_.use == Use::kText) (reader.text_.*Act)();
     }
     template <char16_t Character>
     static void sign(Reader& reader, int) {
@@ -92,36 +85,22 @@ class Reader {
     void plain();
     void put(char16_t c);
     void putUnicode(int code);
-    void putHidden(char16_t c);
     void putInTable(char16_t c);
-    std::u16string& text();
 
     void setFont(int number);
     void setColour(int number);
     void setColourPart(int shift, int value);
-    void setHidden(bool hidden);
-    void setProtected(bool on);
     void setPlain();
     void setOrdinaryParagraph();
 
-    Run takeCaption();
-    void endLink();
     void endListSign();
     void beginField();
     void beginFieldText();
-    void endFieldText();
-
-    void endParagraph(int spaceBehind);
-    void addParagraph();
-    void defineCell(int edge);
-    void endCell();
-    void endRow();
-    void closeRow();
 
     std::string_view rtf_;
     std::size_t at_ = 0;
     State now_;
-    std::vector<State> outer_;
+    std::vector<Group> outer_;
     std::size_t deeper_ = 0;
     int toSkip_ = 0;  // substitutes still to come
 
@@ -134,21 +113,13 @@ class Reader {
     std::u16string listSign_;
     std::u16string field_;  // what the field at hand is
 
-    std::optional<Run> link_;  // whose end has not come yet
-    enum class Form : char { kToday, kOld, kOldCaption } form_ = Form::kToday;
-
-    RichText result_;
-    Paragraph paragraph_;
-    int spaceBehind_ = 0;  // the paragraph before; below 0 when only a line ended there
-    Row row_{{0}};
-    std::size_t rowBegin_ = kNone;
-    int cells_ = 0;  // of the row at hand
+    Builder text_;
 };
 
 const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
     constexpr Word kUnderline{1, toggle<&Format::underline>};
     constexpr Word kIgnored{0, use<Use::kNothing>};
-    constexpr Word kParagraph{0, [](Reader& r, int) { r.endParagraph(r.now_.spaceBehind); }};
+    constexpr Word kParagraph{0, inText<&Builder::endParagraph>};
     static const std::unordered_map<std::string_view, Word> kWords = {
         {"b", {1, toggle<&Format::bold>}},
         {"i", {1, toggle<&Format::italic>}},
@@ -166,31 +137,31 @@ const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
         {"sub", {1, script<Script::kSub>}},
         {"nosupersub", {0, script<Script::kNone>}},
         {"f", {0, [](Reader& r, int number) { r.setFont(number); }}},
-        {"fs", {24, [](Reader& r, int size) { r.now_.format.size = std::clamp(size, 1, kLargestSize); }}},
+        {"fs", {24, [](Reader& r, int size) { r.text_.now.format.size = std::clamp(size, 1, kLargestSize); }}},
         {"cf", {0, [](Reader& r, int number) { r.setColour(number); }}},
         {"plain", {0, [](Reader& r, int) { r.setPlain(); }}},
-        {"v", {1, [](Reader& r, int on) { r.setHidden(on != 0); }}},
-        {"protect", {1, [](Reader& r, int on) { r.setProtected(on != 0); }}},
+        {"v", {1, [](Reader& r, int on) { r.text_.setHidden(on != 0); }}},
+        {"protect", {1, [](Reader& r, int on) { r.text_.setProtected(on != 0); }}},
 
         {"par", kParagraph},
         {"sect", kParagraph},
         {"nestcell", kParagraph},
-        {"line", {0, [](Reader& r, int) { r.endParagraph(-1); }}},
+        {"line", {0, inText<&Builder::endLine>}},
         {"pard", {0, [](Reader& r, int) { r.setOrdinaryParagraph(); }}},
         {"ql", {0, align<Alignment::kLeft>}},
         {"qc", {0, align<Alignment::kCentre>}},
         {"qr", {0, align<Alignment::kRight>}},
         {"qj", {0, align<Alignment::kJustified>}},
-        {"sb", {0, [](Reader& r, int space) { r.now_.spaceBefore = std::max(space, 0); }}},
-        {"sa", {0, [](Reader& r, int space) { r.now_.spaceBehind = std::max(space, 0); }}},
+        {"sb", {0, [](Reader& r, int space) { r.text_.now.spaceBefore = std::max(space, 0); }}},
+        {"sa", {0, [](Reader& r, int space) { r.text_.now.spaceBehind = std::max(space, 0); }}},
 
-        {"trowd", {0, [](Reader& r, int) { r.row_ = Row{{0}}; }}},
-        {"trqc", {0, [](Reader& r, int) { r.row_.centred = true; }}},
-        {"trleft", {0, [](Reader& r, int edge) { r.row_.edges.front() = edge; }}},
-        {"cellx", {0, [](Reader& r, int edge) { r.defineCell(edge); }}},
-        {"intbl", {0, [](Reader& r, int) { r.now_.inTable = true; }}},
-        {"cell", {0, [](Reader& r, int) { r.endCell(); }}},
-        {"row", {0, [](Reader& r, int) { r.endRow(); }}},
+        {"trowd", {0, [](Reader& r, int) { r.text_.defineRow(); }}},
+        {"trqc", {0, [](Reader& r, int) { r.text_.centreRow(); }}},
+        {"trleft", {0, [](Reader& r, int edge) { r.text_.setRowEdge(edge); }}},
+        {"cellx", {0, [](Reader& r, int edge) { r.text_.defineCell(edge); }}},
+        {"intbl", {0, [](Reader& r, int) { r.text_.now.inTable = true; }}},
+        {"cell", {0, inText<&Builder::endCell>}},
+        {"row", {0, inText<&Builder::endRow>}},
 
         {"u", {0, [](Reader& r, int code) { r.putUnicode(code); }}},
         {"uc", {1, [](Reader& r, int count) { r.now_.substitutes = std::max(count, 0); }}},
@@ -263,19 +234,14 @@ RichText Reader::read() {
                 plain();
         }
     } while (!outer_.empty());
-    // The last paragraph may lack its mark; behind a table there always is one.
-    now_.use = Use::kText;
-    if (link_ || paragraph_.bullet || !paragraph_.runs.empty()) endParagraph(0);
-    closeRow();
-    if (result_.paragraphs.empty() || result_.paragraphs.back().cell > 0) result_.paragraphs.emplace_back();
-    return std::move(result_);
+    return text_.finish();
 }
 
 void Reader::open() {
     ++at_;
     toSkip_ = 0;
     if (outer_.size() < kDeepest) {
-        outer_.push_back(now_);
+        outer_.push_back({now_, text_.now});
         now_.isField = false;
     } else {
         ++deeper_;
@@ -292,8 +258,9 @@ void Reader::close() {
     // The last brace leaves the state as it is, for a last paragraph without a mark.
     if (outer_.size() > 1) {
         const Use ended = now_.use;
-        if (now_.isField) endFieldText();
-        now_ = std::move(outer_.back());
+        if (now_.isField) text_.linkCaption(std::exchange(field_, {}));
+        now_ = outer_.back().state;
+        text_.now = std::move(outer_.back().text);
         if (ended == Use::kFonts && now_.use == Use::kText) setFont(defaultFont_);
         if (ended == Use::kListSign && now_.use == Use::kText) endListSign();
     }
@@ -330,7 +297,7 @@ void Reader::control() {
             break;
         case '\r':
         case '\n':
-            endParagraph(now_.spaceBehind);
+            inText<&Builder::endParagraph>(*this, 0);
             break;
         default:
             break;
@@ -367,11 +334,11 @@ void Reader::plain() {
     while (at_ < rtf_.size() && isPlain(rtf_[at_])) ++at_;
     const std::string_view characters = rtf_.substr(begin, at_ - begin);
     if (now_.use == Use::kNothing) return;
-    if (now_.use != Use::kText || now_.hidden || toSkip_ > 0) {
+    if (now_.use != Use::kText || text_.now.hidden || toSkip_ > 0) {
         for (const char c : characters) put(decoded(c));
         return;
     }
-    std::u16string& target = text();
+    std::u16string& target = text_.text();
     for (const char c : characters) {
         const char16_t unit = static_cast<unsigned char>(c) < 0x80 ? c : decoded(c);
         if (isCharacter(unit)) target += unit;
@@ -383,12 +350,9 @@ void Reader::put(char16_t c) {
         --toSkip_;
         return;
     }
-    if (now_.use == Use::kText && now_.hidden) return putHidden(c);
+    if (now_.use == Use::kText) return text_.put(c);
     if (!isCharacter(c)) return;
     switch (now_.use) {
-        case Use::kText:
-            text() += c;
-            break;
         case Use::kListSign:
             listSign_ += c;
             break;
@@ -399,7 +363,7 @@ void Reader::put(char16_t c) {
         case Use::kColours:
             putInTable(c);
             break;
-        case Use::kNothing:
+        default:
             break;
     }
 }
@@ -412,16 +376,6 @@ void Reader::putUnicode(int code) {
     }
     put(static_cast<char16_t>(code));
     toSkip_ = now_.substitutes;
-}
-
-// Where the next visible character goes.
-std::u16string& Reader::text() {
-    if (form_ != Form::kOldCaption) endLink();
-    auto& runs = paragraph_.runs;
-    const bool goesOn =
-        !runs.empty() && !runs.back().target && runs.size() != now_.caption && runs.back().format == now_.format;
-    if (!goesOn) runs.push_back({{}, now_.format, {}});
-    return runs.back().text;
 }
 
 void Reader::putInTable(char16_t c) {
@@ -443,99 +397,30 @@ void Reader::setFont(int number) {
         fontNumber_ = number;
         fontName_.clear();
     } else if (const auto font = fonts_.find(number); font != fonts_.end()) {
-        now_.format.font = font->second;
+        text_.now.format.font = font->second;
     }
 }
 
 void Reader::setColour(int number) {
     const bool known = number >= 0 && number < static_cast<int>(colours_.size());
-    now_.format.colour = known ? colours_[number] : kAutomatic;
+    text_.now.format.colour = known ? colours_[number] : kAutomatic;
 }
 
 void Reader::setColourPart(int shift, int value) {
     colour_ = (std::max(colour_, 0) & ~(0xFF << shift)) | std::clamp(value, 0, 0xFF) << shift;
 }
 
-void Reader::setHidden(bool hidden) {
-    if (form_ != Form::kOldCaption) endLink();
-    now_.hidden = hidden;
-}
-
-void Reader::setProtected(bool on) {
-    if (!on || form_ != Form::kOldCaption) endLink();
-    now_.caption = on ? paragraph_.runs.size() : kNone;
-}
-
 void Reader::setPlain() {
-    setHidden(false);
-    setProtected(false);
-    now_.format = {};
+    text_.setHidden(false);
+    text_.setProtected(false);
+    text_.now.format = {};
     setFont(defaultFont_);
 }
 
 void Reader::setOrdinaryParagraph() {
-    now_.alignment = Alignment::kLeft;
-    now_.inTable = false;
-    now_.spaceBefore = now_.spaceBehind = 0;
-}
-
-void Reader::putHidden(char16_t c) {
-    switch (c) {
-        case kOldMark:
-            endLink();
-            link_.emplace();
-            form_ = Form::kOld;
-            break;
-        case kTargetMark:
-            if (form_ != Form::kOld) {
-                endLink();
-                link_ = takeCaption();
-            }
-            link_->target.emplace();
-            break;
-        case kOldCaptionMark:
-            if (form_ != Form::kOld) break;
-            form_ = Form::kOldCaption;
-            now_.caption = paragraph_.runs.size();
-            break;
-        case kOldEndMark:
-            endLink();
-            break;
-        default:
-            if (c >= 0x20 && isCharacter(c) && link_ && link_->target && form_ != Form::kOldCaption)
-                *link_->target += c;
-    }
-}
-
-// The caption is the protected text; where protection is missing, what was written last.
-Run Reader::takeCaption() {
-    auto& runs = paragraph_.runs;
-    const std::size_t least = std::min(now_.caption, runs.empty() ? 0 : runs.size() - (now_.caption == kNone));
-    std::size_t first = runs.size();
-    while (first > least && !runs[first - 1].target) --first;
-    Run caption{{}, first < runs.size() ? runs[first].format : now_.format, {}};
-    for (std::size_t i = first; i < runs.size(); ++i) caption.text += runs[i].text;
-    runs.resize(first);
-    return caption;
-}
-
-void Reader::endLink() {
-    if (!link_) return;
-    Run link = std::move(*link_);
-    link_.reset();
-    if (const Form form = std::exchange(form_, Form::kToday); form != Form::kToday) {
-        if (!link.target || link.target->find_first_not_of(u' ') == std::u16string::npos) {
-            text() += u" [Lost Link] ";
-            return;
-        }
-        std::u16string target = std::move(*link.target);
-        if (form == Form::kOldCaption) link = takeCaption();
-        link.text.erase(0, link.text.find_first_not_of(u' '));
-        if (link.text.empty()) link.text = u"Damage Link ~ Recovered URL";
-        link.target = std::move(target);
-    }
-    paragraph_.runs.push_back(richtext::link(std::move(link.text), std::move(*link.target), std::move(link.format)));
-    if (now_.caption != kNone) now_.caption = paragraph_.runs.size();
+    text_.now.alignment = Alignment::kLeft;
+    text_.now.inTable = false;
+    text_.now.spaceBefore = text_.now.spaceBehind = 0;
 }
 
 // One sign that is no digit is a bullet. There are no numbered paragraphs, so a number becomes text.
@@ -544,16 +429,16 @@ void Reader::endListSign() {
     const std::size_t begin = std::min(sign.find_first_not_of(u" \t"), sign.size());
     const std::size_t end = std::min(sign.find_first_of(u" \t", begin), sign.size());
     if (end - begin > 1 || (end > begin && sign[begin] >= '0' && sign[begin] <= '9')) {
-        text().append(sign, begin);
+        text_.text().append(sign, begin);
     } else if (end > begin) {
-        paragraph_.bullet = true;
+        text_.setBullet();
     }
 }
 
 // What the field is stands in a group that readers may ignore.
 void Reader::beginField() {
     field_.clear();
-    if (outer_.back().use == Use::kText) now_.use = Use::kField;
+    if (outer_.back().state.use == Use::kText) now_.use = Use::kField;
 }
 
 // The text of a hyperlink is a link's caption: HYPERLINK "target", with each backslash doubled.
@@ -568,69 +453,8 @@ void Reader::beginFieldText() {
     for (std::size_t at = field_.find(u"\\\\"); at != std::u16string::npos; at = field_.find(u"\\\\", at + 1)) {
         field_.erase(at, 1);
     }
-    setProtected(true);
+    text_.setProtected(true);
     now_.isField = true;
-}
-
-void Reader::endFieldText() {
-    if (link_ || paragraph_.runs.size() <= now_.caption) return;
-    link_ = takeCaption();
-    link_->target = std::exchange(field_, {});
-    endLink();
-}
-
-void Reader::endParagraph(int spaceBehind) {
-    if (now_.use != Use::kText) return;
-    endLink();
-    if (!result_.paragraphs.empty() && !now_.inTable && !paragraph_.runs.empty() && spaceBehind_ >= 0 &&
-        spaceBehind_ + now_.spaceBefore > 0) {
-        const Paragraph& before = result_.paragraphs.back();
-        if (before.cell == 0 && !before.bullet && !before.runs.empty()) result_.paragraphs.emplace_back();
-    }
-    addParagraph();
-    spaceBehind_ = spaceBehind;
-}
-
-void Reader::addParagraph() {
-    endLink();
-    paragraph_.alignment = now_.alignment;
-    if (now_.inTable) {
-        paragraph_.cell = std::min(cells_ + 1, kMostCells);
-        rowBegin_ = std::min(rowBegin_, result_.paragraphs.size());
-    } else {
-        closeRow();
-    }
-    result_.paragraphs.push_back(std::exchange(paragraph_, {}));
-    if (now_.caption != kNone) now_.caption = 0;
-}
-
-void Reader::defineCell(int edge) {
-    if (row_.edges.size() <= kMostCells) row_.edges.push_back(edge);
-}
-
-void Reader::endCell() {
-    if (now_.use != Use::kText) return;
-    now_.inTable = true;
-    addParagraph();
-    ++cells_;
-}
-
-void Reader::endRow() {
-    if (now_.use != Use::kText) return;
-    if (link_ || !paragraph_.runs.empty()) endCell();
-    closeRow();
-}
-
-// Only now the row is known: some writers define it at its end, and it may have fewer cells than were defined.
-void Reader::closeRow() {
-    if (rowBegin_ != kNone) {
-        const auto edges = std::min<std::size_t>(row_.edges.size(), result_.paragraphs.back().cell + 1);
-        Row& row = result_.paragraphs[rowBegin_].row;
-        row.edges.assign(row_.edges.begin(), row_.edges.begin() + edges);
-        row.centred = row_.centred;
-    }
-    rowBegin_ = kNone;
-    cells_ = 0;
 }
 
 }  // namespace
