@@ -449,10 +449,12 @@ void Reader::beginFieldText() {
     const bool isLink =
         field_.find(u"HYPERLINK") < begin && leadsElsewhere && end != std::u16string::npos && end > begin + 1;
     if (!isLink || now_.use != Use::kText) return;
-    field_ = field_.substr(begin + 1, end - begin - 1);
-    for (std::size_t at = field_.find(u"\\\\"); at != std::u16string::npos; at = field_.find(u"\\\\", at + 1)) {
-        field_.erase(at, 1);
+    std::u16string target;
+    for (std::size_t at = begin + 1; at < end; ++at) {
+        if (field_[at] == u'\\' && field_[at + 1] == u'\\') ++at;
+        target += field_[at];
     }
+    field_ = std::move(target);
     text_.setProtected(true);
     now_.isField = true;
 }
