@@ -14,7 +14,7 @@
 namespace {
 
 constexpr Long kViewerColour = 0xF3F9CC;
-constexpr Long kWindowColour = static_cast<Long>(0x80000005u);
+constexpr Long kEditorColour = 0xFFFFFF;
 constexpr int kNotGiven = -3;
 
 }  // namespace
@@ -230,7 +230,7 @@ void fernBox::ChangeView(View view) {
     view_ = view;
     selectedByHost_.reset();
     rtf->showLabels(view == kEditView);
-    ui::setBackColour(rtf->viewport(), editor_ ? kWindowColour : kViewerColour);
+    ui::setBackColour(rtf->viewport(), editor_ ? kEditorColour : kViewerColour);
     setLocked(locked_);
     if (!editor_) return;
     ssViews->select(look.tab);

@@ -40,6 +40,10 @@ class LinksByNumber {
 TextView::TextView(QWidget* parent) : QTextEdit(parent), labels_(new LinkLabels(this)) {
     richtext::prepare(*document());
     setBulletIndent(0);
+    // The colours of a text are made for a light page, also on a dark desktop.
+    QPalette page = palette();
+    page.setColor(QPalette::Text, Qt::black);
+    setPalette(page);
     setTabChangesFocus(true);
     setTabStopDistance(720 / ui::kTwipsPerPixel);  // as in every reader of RTF
     connect(document(), &QTextDocument::contentsChanged, this, [this] {
