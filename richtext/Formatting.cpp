@@ -21,6 +21,7 @@ std::vector<QTextBlock> TextView::selectedParagraphs() const {
 
 std::vector<Format> TextView::selectedFormats() const {
     const QTextCursor cursor = textCursor();
+    if (!cursor.hasSelection()) return {richtext::formatOf(currentCharFormat(), *document())};
     std::vector<Format> formats;
     for (const QTextBlock& paragraph : selectedParagraphs()) {
         for (const Piece& piece : richtext::pieces(paragraph)) {
@@ -29,7 +30,8 @@ std::vector<Format> TextView::selectedFormats() const {
             }
         }
     }
-    if (formats.empty() || !cursor.hasSelection()) formats = {richtext::formatOf(currentCharFormat(), *document())};
+    // Only the end of a paragraph is selected.
+    if (formats.empty()) formats.push_back(richtext::formatOf(currentCharFormat(), *document()));
     return formats;
 }
 
