@@ -62,7 +62,8 @@ void fernBox::connectMouse() {
     passOn(&ui::WidgetEvents::mouseMove, &fernBox::MouseMove);
     passOn(&ui::WidgetEvents::mouseUp, &fernBox::MouseUp);
     connect(ui::events(rtf), &ui::WidgetEvents::click, this, &fernBox::Click);
-    connect(ui::events(rtf), &ui::WidgetEvents::doubleClick, this, &fernBox::DblClick);
+    // After the double click has selected its word: the host may show a dialog and set another text.
+    connect(ui::events(rtf), &ui::WidgetEvents::doubleClick, this, &fernBox::DblClick, Qt::QueuedConnection);
 }
 
 void fernBox::showEvent(QShowEvent* event) {

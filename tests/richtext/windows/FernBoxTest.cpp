@@ -194,6 +194,16 @@ TEST_F(Box, ShowsTheViewsThatItsModeAllows) {
         << "not shown yet";
 }
 
+// As the dialog for long texts does.
+TEST_F(Box, SelectsNothingInATextThatADoubleClickBrought) {
+    load("one two");
+    QObject::connect(&box, &fernBox::DblClick, [this] { load("three four"); });
+    QTest::mouseDClick(box.box().viewport(), Qt::LeftButton, {}, box.box().cursorRect().center());
+    QApplication::processEvents();
+    EXPECT_EQ(text(), "three four");
+    EXPECT_EQ(box.SelText(), "");
+}
+
 TEST_F(Box, IsReadToThoseWhoDoNotSeeIt) {
     ui::Label label("&Question");
     label.setField(&box);
