@@ -46,7 +46,12 @@ void type(benchmark::State& state) {
     }
     if (record.find('a') == std::string::npos) state.SkipWithError("the host got no text");
 }
-BENCHMARK(type)->ArgNames({"bytes", "words"})->Args({32'000, 40})->Args({32'000, 400})->Args({32'000, 2300})->Unit(benchmark::kMillisecond);
+BENCHMARK(type)
+    ->ArgNames({"bytes", "words"})
+    ->Args({32'000, 40})
+    ->Args({32'000, 400})
+    ->Args({32'000, 2300})
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace
 
