@@ -9,9 +9,9 @@
 #include "output/FontTags.h"
 #include "output/HtmlCharacters.h"
 #include "output/HtmlText.h"
-#include "output/RtfTokens.h"
 #include "output/TextFont.h"
 #include "platform/RichText.h"
+#include "platform/RtfTokens.h"
 #include "platform/Text.h"
 
 namespace {
@@ -60,11 +60,18 @@ std::string Link::html() const {
            "\">" + (isOld && text::isBlank(shown) ? "Damage Link ~ Recovered URL" : shown) + "</a></span>";
 }
 
+constexpr std::string_view kBetweenLines = " \r\n";
+
+std::string_view trimmed(std::string_view rtf) {
+    rtf.remove_prefix(std::min(rtf.find_first_not_of(kBetweenLines), rtf.size()));
+    return rtf.substr(0, rtf.find_last_not_of(kBetweenLines) + 1);
+}
+
 // Goes through the tokens once: control words say how the coming text looks, and text is what writes.
 class Converter {
   public:
     Converter(std::string_view rtf, int defaultFontSize, std::string_view defaultColour)
-        : tokens_(rtf), font_(defaultFontSize, defaultColour) {}
+        : tokens_(trimmed(rtf), kBetweenLines), font_(defaultFontSize, defaultColour) {}
 
     std::string convert(FinalBreaks finalBreaks);
 
@@ -80,6 +87,7 @@ class Converter {
     void write(std::string_view text);
     void writeCode(int code);
     void writeUnicode(int number);
+    void skipSubstitute(Number character);
     void writeTradeMark();
 
     void turn(const Tag& tag, Number on);
@@ -146,7 +154,7 @@ constexpr Converter::Word Converter::kWords[] = {
     {"sub", [](Converter& c, Number) { c.turn(kSuper, 0), c.turn(kSub, 1); }},
     {"super", [](Converter& c, Number) { c.turn(kSub, 0), c.turn(kSuper, 1); }},
     {"tab", [](Converter& c, Number) { c.write("\t"); }},
-    {"u", [](Converter& c, Number character) { c.writeUnicode(character.value_or(0)); }},
+    {"u", [](Converter& c, Number character) { c.writeUnicode(character.value_or(0)), c.skipSubstitute(character); }},
     {"ul", [](Converter& c, Number on) { c.turn(kUnderline, on); }},
     {"ulnone", [](Converter& c, Number) { c.turn(kUnderline, 0); }},
     {"v", [](Converter& c, Number hidden) { if (hidden == 0 && c.link_.part == Link::Target) c.finishLink(); }},
@@ -169,7 +177,7 @@ void Converter::handle(const RtfToken& token) {
     static_assert(std::ranges::is_sorted(kWords, {}, &Word::name));
     if (token.kind == RtfToken::Kind::Text) {
         write(token.text);
-    } else if (token.kind == RtfToken::Kind::Word) {
+    } else if (token.kind == RtfToken::Kind::Word || token.kind == RtfToken::Kind::Sign) {
         const auto* word = std::ranges::lower_bound(kWords, token.text, {}, &Word::name);
         if (word != std::end(kWords) && word->name == token.text) word->act(*this, token.number);
     } else if (token.kind == RtfToken::Kind::GroupEnd) {
@@ -228,6 +236,11 @@ void Converter::writeUnicode(int number) {
     const int high = std::exchange(highSurrogate_, 0);
     if (high && number >= 0xDC00 && number < 0xE000) number = 0x10000 + (high - 0xD800) * 0x400 + (number - 0xDC00);
     write(UnicodeToEntity(number));
+}
+
+// For readers that do not know the number.
+void Converter::skipSubstitute(Number character) {
+    if (character && !tokens_.endedInBlank() && tokens_.follows("?")) tokens_.skip(1);
 }
 
 void Converter::writeTradeMark() {

@@ -7,7 +7,7 @@
 #include <string>
 #include <string_view>
 
-#include "output/RtfTokens.h"
+#include "platform/RtfTokens.h"
 
 class TextFont {
   public:

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "platform/RichTextBuilder.h"
+#include "platform/RtfTokens.h"
 #include "platform/Text.h"
 
 namespace richtext {
@@ -11,25 +12,13 @@ namespace {
 constexpr std::size_t kDeepest = 500;  // groups inside one another that keep a state of their own
 constexpr int kLargestNumber = 1'000'000;
 
-bool isLetter(char c) {
-    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
-}
-bool isDigit(char c) {
-    return c >= '0' && c <= '9';
-}
 char16_t decoded(char c) {
     return static_cast<char16_t>(text::toUnicode(static_cast<unsigned char>(c)));
 }
 
-int hexDigit(char c) {
-    if (isDigit(c)) return c - '0';
-    if (c >= 'a' && c <= 'f') return c - 'a' + 10;
-    return c >= 'A' && c <= 'F' ? c - 'A' + 10 : -1;
-}
-
 class Reader {
   public:
-    explicit Reader(std::string_view rtf) : rtf_(rtf) {}
+    explicit Reader(std::string_view rtf) : tokens_(rtf) {}
     RichText read();
 
   private:
@@ -79,10 +68,8 @@ class Reader {
 
     void open();
     void close();
-    void control();
-    void word();
-    void skipBytes(int count);
-    void plain();
+    void handle(const RtfToken& word);
+    void plain(std::string_view characters);
     void put(char16_t c);
     void putUnicode(int code);
     void putInTable(char16_t c);
@@ -97,8 +84,7 @@ class Reader {
     void beginField();
     void beginFieldText();
 
-    std::string_view rtf_;
-    std::size_t at_ = 0;
+    RtfTokens tokens_;
     State now_;
     std::vector<Group> outer_;
     std::size_t deeper_ = 0;
@@ -144,6 +130,8 @@ const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
         {"protect", {1, [](Reader& r, int on) { r.text_.setProtected(on != 0); }}},
 
         {"par", kParagraph},
+        {"\r", kParagraph},
+        {"\n", kParagraph},
         {"sect", kParagraph},
         {"nestcell", kParagraph},
         {"line", {0, inText<&Builder::endLine>}},
@@ -165,6 +153,9 @@ const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
 
         {"u", {0, [](Reader& r, int code) { r.putUnicode(code); }}},
         {"uc", {1, [](Reader& r, int count) { r.now_.substitutes = std::max(count, 0); }}},
+        {"~", {0, sign<0xA0>}},
+        {"_", {0, sign<0x2011>}},
+        {"\t", {0, sign<u'\t'>}},
         {"tab", {0, sign<u'\t'>}},
         {"bullet", {0, sign<0x2022>}},
         {"endash", {0, sign<0x2013>}},
@@ -184,11 +175,12 @@ const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
         {"blue", {0, [](Reader& r, int value) { r.setColourPart(16, value); }}},
         {"pntext", {0, use<Use::kListSign>}},
         {"listtext", {0, use<Use::kListSign>}},
-        {"bin", {0, [](Reader& r, int count) { r.skipBytes(count); }}},
+        {"bin", {0, [](Reader& r, int count) { r.tokens_.skip(std::max(count, 0)); }}},
 
         {"fldinst", {0, [](Reader& r, int) { r.beginField(); }}},
         {"fldrslt", {0, [](Reader& r, int) { r.beginFieldText(); }}},
 
+        {"*", kIgnored},
         {"stylesheet", kIgnored},
         {"info", kIgnored},
         {"pict", kIgnored},
@@ -214,31 +206,26 @@ const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
 }
 
 RichText Reader::read() {
-    do {
-        if (at_ == rtf_.size()) break;
-        switch (rtf_[at_]) {
-            case '{':
+    for (RtfToken token; tokens_.next(token);) {
+        switch (token.kind) {
+            case RtfToken::Kind::GroupStart:
                 open();
                 break;
-            case '}':
+            case RtfToken::Kind::GroupEnd:
                 close();
                 break;
-            case '\\':
-                control();
-                break;
-            case '\r':
-            case '\n':
-                ++at_;
+            case RtfToken::Kind::Text:
+                plain(token.text);
                 break;
             default:
-                plain();
+                handle(token);
         }
-    } while (!outer_.empty());
+        if (outer_.empty()) break;
+    }
     return text_.finish();
 }
 
 void Reader::open() {
-    ++at_;
     toSkip_ = 0;
     if (outer_.size() < kDeepest) {
         outer_.push_back({now_, text_.now});
@@ -249,7 +236,6 @@ void Reader::open() {
 }
 
 void Reader::close() {
-    ++at_;
     toSkip_ = 0;
     if (deeper_ > 0) {
         --deeper_;
@@ -267,72 +253,20 @@ void Reader::close() {
     outer_.pop_back();
 }
 
-void Reader::control() {
-    ++at_;
-    if (at_ == rtf_.size()) return;
-    const char c = rtf_[at_];
-    if (isLetter(c)) return word();
-    ++at_;
-    switch (c) {
-        case '\'':
-            if (at_ + 2 <= rtf_.size() && hexDigit(rtf_[at_]) >= 0 && hexDigit(rtf_[at_ + 1]) >= 0) {
-                put(decoded(static_cast<char>(hexDigit(rtf_[at_]) * 16 + hexDigit(rtf_[at_ + 1]))));
-                at_ += 2;
-            }
-            break;
-        case '*':
-            now_.use = Use::kNothing;
-            break;
-        case '~':
-            put(0xA0);
-            break;
-        case '_':
-            put(0x2011);
-            break;
-        case '\\':
-        case '{':
-        case '}':
-        case '\t':
-            put(c);
-            break;
-        case '\r':
-        case '\n':
-            inText<&Builder::endParagraph>(*this, 0);
-            break;
-        default:
-            break;
+void Reader::handle(const RtfToken& word) {
+    if (word.text == "'") {
+        if (word.number) put(decoded(static_cast<char>(*word.number)));
+        return;
+    }
+    if (word.kind == RtfToken::Kind::Word) toSkip_ = 0;
+    if (now_.use == Use::kNothing && word.text != "bin" && word.text != "fldinst") return;
+    if (const auto known = words().find(word.text); known != words().end()) {
+        const int number = word.number.value_or(known->second.withoutNumber);
+        known->second.act(*this, std::clamp(number, -kLargestNumber, kLargestNumber));
     }
 }
 
-void Reader::word() {
-    const std::size_t begin = at_;
-    while (at_ < rtf_.size() && isLetter(rtf_[at_])) ++at_;
-    const std::string_view name = rtf_.substr(begin, at_ - begin);
-    const bool negative = at_ + 1 < rtf_.size() && rtf_[at_] == '-' && isDigit(rtf_[at_ + 1]);
-    at_ += negative;
-    const std::size_t digits = at_;
-    int number = 0;
-    for (; at_ < rtf_.size() && isDigit(rtf_[at_]); ++at_)
-        number = std::min(number * 10 + rtf_[at_] - '0', kLargestNumber);
-    const bool hasNumber = at_ > digits;
-    if (at_ < rtf_.size() && rtf_[at_] == ' ') ++at_;
-
-    toSkip_ = 0;
-    if (now_.use == Use::kNothing && name != "bin" && name != "fldinst") return;
-    if (const auto known = words().find(name); known != words().end()) {
-        known->second.act(*this, !hasNumber ? known->second.withoutNumber : negative ? -number : number);
-    }
-}
-
-void Reader::skipBytes(int count) {
-    if (count > 0) at_ = std::min(at_ + static_cast<std::size_t>(count), rtf_.size());
-}
-
-void Reader::plain() {
-    const std::size_t begin = at_;
-    const auto isPlain = [](char c) { return c != '\\' && c != '{' && c != '}' && c != '\r' && c != '\n'; };
-    while (at_ < rtf_.size() && isPlain(rtf_[at_])) ++at_;
-    const std::string_view characters = rtf_.substr(begin, at_ - begin);
+void Reader::plain(std::string_view characters) {
     if (now_.use == Use::kNothing) return;
     if (now_.use != Use::kText || text_.now.hidden || toSkip_ > 0) {
         for (const char c : characters) put(decoded(c));

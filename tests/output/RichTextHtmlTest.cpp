@@ -222,6 +222,7 @@ TEST(RichTextHtml, WritesTheTagsThatPagesExpect) {
          "Don&rsquo;t&nbsp;pay &euro; 5&reg;... &ldquo;x&rdquo;<sup>TM</sup>"},
         {"see C:\\\\info\\\\readme {\\info{\\title secret}}{\\pict 0102}{\\*\\x {y} z}now", "see C:\\info\\readme now"},
         {"a\\cf7\\f3 b", "ab"},
+        {"1\\'-0\\u-99999999999?2", "1-02"},
         {"one\\cell two\\cell\\row three", "one<br>two<br>three"},
         {"a <b>typed \\i tag</b> <x> <!-- or", "a <b>typed <i>tag</b> &lt;x> &lt;!-- or</i>"},
     };

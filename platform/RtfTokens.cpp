@@ -1,4 +1,4 @@
-#include "output/RtfTokens.h"
+#include "platform/RtfTokens.h"
 
 #include <algorithm>
 #include <array>
@@ -6,9 +6,6 @@
 #include <limits>
 
 namespace {
-
-constexpr std::string_view kLineBreaks = "\r\n";
-constexpr std::string_view kBetweenLines = " \r\n";
 
 constexpr auto kEndsText = [] {
     std::array<bool, 256> table{};
@@ -31,20 +28,15 @@ std::optional<int> leadingNumber(std::string_view text, std::size_t& length) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     length = end - text.data();
     if (error == std::errc::invalid_argument) return std::nullopt;
-    return error == std::errc() ? number : std::numeric_limits<int>::max();
+    if (error == std::errc()) return number;
+    return text.front() == '-' ? std::numeric_limits<int>::min() : std::numeric_limits<int>::max();
 }
 
 }  // namespace
 
-RtfTokens::RtfTokens(std::string_view rtf) : rest_(rtf) {
-    rest_.remove_prefix(std::min(rest_.find_first_not_of(kBetweenLines), rest_.size()));
-    rest_.remove_suffix(rest_.size() - (rest_.find_last_not_of(kBetweenLines) + 1));
-}
-
 bool RtfTokens::next(RtfToken& token) {
-    // Blanks at the start of a line are no text either.
-    if (!rest_.empty() && kLineBreaks.find(rest_.front()) != std::string_view::npos) {
-        rest_.remove_prefix(std::min(rest_.find_first_not_of(kBetweenLines), rest_.size()));
+    if (!rest_.empty() && (rest_.front() == '\r' || rest_.front() == '\n')) {
+        rest_.remove_prefix(std::min(rest_.find_first_not_of(betweenLines_), rest_.size()));
     }
     if (rest_.empty()) return false;
 
@@ -60,7 +52,6 @@ bool RtfTokens::next(RtfToken& token) {
             token.text = take(1);
             break;
         case '\\':
-            token.kind = RtfToken::Kind::Word;
             take(1);
             if (!rest_.empty() && isLetter(rest_.front())) {
                 takeWord(token);
@@ -75,30 +66,26 @@ bool RtfTokens::next(RtfToken& token) {
     return true;
 }
 
-std::string_view RtfTokens::take(std::size_t length) {
-    const std::string_view taken = rest_.substr(0, length);
-    rest_.remove_prefix(taken.size());
-    return taken;
-}
-
 void RtfTokens::takeWord(RtfToken& token) {
+    token.kind = RtfToken::Kind::Word;
     token.text = take(std::ranges::find_if_not(rest_, isLetter) - rest_.begin());
     std::size_t length = 0;
     token.number = leadingNumber(rest_, length);
     if (token.number) take(length);
-    // A character by its Unicode number has a substitute behind it, for readers that do not know the number.
-    if (rest_.starts_with(' ') || (token.text == "u" && token.number && rest_.starts_with('?'))) take(1);
+    endedInBlank_ = rest_.starts_with(' ');
+    if (endedInBlank_) take(1);
 }
 
 void RtfTokens::takeSymbol(RtfToken& token) {
+    token.kind = RtfToken::Kind::Sign;
     token.text = take(1);
     if (token.text == "\\" || token.text == "{" || token.text == "}") {
         token.kind = RtfToken::Kind::Text;
     } else if (token.text == "'") {
-        int code = 0;
+        unsigned code = 0;
         const std::string_view digits = rest_.substr(0, 2);
         const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), code, 16);
-        if (error == std::errc() && end == digits.data() + 2 && code >= 0) {
+        if (error == std::errc() && end == digits.data() + 2) {
             token.number = code;
             take(2);
         }
