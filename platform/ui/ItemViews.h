@@ -78,6 +78,10 @@ class TreeView : public ItemView {
 
   protected:
     void mousePressEvent(QMouseEvent* event) override;
+    // A node stays selected until the user chooses another one.
+    QItemSelectionModel::SelectionFlags selectionCommand(const QModelIndex& index, const QEvent*) const override {
+        return index.isValid() ? QItemSelectionModel::ClearAndSelect : QItemSelectionModel::NoUpdate;
+    }
     void commitData(QWidget* editor) override;
 
   private:

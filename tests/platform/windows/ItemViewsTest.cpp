@@ -83,6 +83,9 @@ TEST_F(TreeViews, TheUsersChoicesRaiseTheirEvents) {
     EXPECT_EQ(click(Qt::LeftButton, arrowOf(tree, closed)), "expand4 ");
     EXPECT_EQ(click(Qt::LeftButton, arrowOf(tree, closed)), "collapse4 ");
     EXPECT_EQ(click(Qt::LeftButton, QPoint(20, 290)), "") << "below the last node";
+    QTest::mouseClick(tree.viewport(), Qt::LeftButton, Qt::ControlModifier, textOf(tree, section));
+    EXPECT_EQ(taken(), "click2 ");
+    EXPECT_EQ(tree.selected(), 2) << "one node stays selected";
     QTest::keyClick(&tree, Qt::Key_Down);
     EXPECT_EQ(taken(), "click3 ");
 }
