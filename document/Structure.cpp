@@ -30,6 +30,11 @@ int positionForPage(Project& project, StructureEdit& edit, Place place) {
     return 2;
 }
 
+// The user sees the page that came in.
+void openSectionOf(Project& project, int page) {
+    project.arrPageIndex[sectionOf(project, page)].Expanded = kTrue;
+}
+
 void markChanged(Project& project, const StructureEdit& edit) {
     MarkChanged(project, edit.newSection > 0 ? edit.newSection : edit.selected, true);
 }
@@ -75,6 +80,7 @@ StructureEdit addPage(Project& project, const PageTemplate& pageTemplate, int se
                                       .Kind = PAGE_ENTRY,
                                       .TemplateType = pageTemplate.iTemplateType};
     if (const PageType* type = pageType(pageTemplate.iTemplateType)) type->add(project, position);
+    openSectionOf(project, position);
     markChanged(project, edit);
     edit.selected = position;
     return edit;
@@ -129,6 +135,7 @@ StructureEdit pasteClipboard(Project& project, int selected, Place place) {
     }
     insertIndexGap(project, position, count - 1);
     copyEntries(garrClip, 1, count, project, position);
+    if (garrClip.arrPageIndex[1].Kind == PAGE_ENTRY) openSectionOf(project, position);
     markChanged(project, edit);
     return edit;
 }

@@ -89,6 +89,7 @@ TEST(Structure, MakesASectionForAPageThatHasNone) {
     EXPECT_EQ(titlesOf(project), "New Section P");
     EXPECT_EQ(edit.newSection, 1);
     EXPECT_EQ(edit.selected, 1);
+    EXPECT_EQ(project.arrPageIndex[1].Expanded, kTrue) << "the page would be out of sight";
 
     Project empty = smallCourse("");
     EXPECT_EQ(addPage(empty, *templateOf(TEXT), 0, Place::After).selected, 2);
