@@ -84,7 +84,10 @@ bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, Proj
         try {
             const std::string bytes = ordinary ? writeProject(project) : writeProject(project, versionCode);
             progress.nextP();
-            files::write(target, bytes).orThrow();
+            if (const files::Outcome written = files::write(target, bytes); !written) {
+                modVorl::ShowWarning("The project was not saved.\r\r" + written.reason());
+                return false;
+            }
         } catch (const TextTooLong& error) {
             tellTooLong(error, project);
             return false;
@@ -103,6 +106,9 @@ bool HardDisk_FileGet(const std::string& path, Project& project) {
             read = readProject(files::read(path), modAccessFiles::gRegistry_GetHTML_Labels().texts);
         } catch (const DamagedFile& error) {
             modVorl::ShowWarning(error.what());
+            return false;
+        } catch (const RuntimeError& error) {
+            modVorl::ShowWarning("The project was not opened.\r\r" + std::string(error.what()));
             return false;
         }
         bool repaired = false;

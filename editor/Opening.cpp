@@ -20,8 +20,8 @@ bool isInOtherWindow(const OpenProject& open) {
     return false;
 }
 
-bool refuseSecondOpening() {
-    modVorl::ShowWarning("This project is already open.");
+bool refuseSecondOpening(const std::string& where = "") {
+    modVorl::ShowWarning("This project is already open." + where);
     return false;
 }
 
@@ -35,7 +35,7 @@ bool LoadLFile(OpenProject& open, const std::string& file, Progress& progress) {
     if (!modVersion6::gConfirmVersion6_Load(file, open.bCurrentFormatFile, progress)) return false;
     progress.step();
     if (!modHardDisk::HardDisk_FileGet(file, open.project)) return false;
-    if (!markAsOpen(open, file)) return refuseSecondOpening();
+    if (!markAsOpen(open, file)) return refuseSecondOpening("\r\rBrisa runs twice, and the other one has it.");
     progress.step();
     return modVersion6::gLoadLFile_ConvertV6(open.bCurrentFormatFile, open.project.recProject.iDesign, open.pub_stPath);
 }

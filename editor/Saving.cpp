@@ -57,16 +57,19 @@ void saveForOlderVersion(OpenProject& open, int versionCode, Progress& statusBar
     struct Warning {
         std::string title;
         std::string lost;
+        std::string pages;
     };
     const std::string scores = "\n\nSpecifically, all Accessibility and Assessment Score information will be lost.";
+    const std::string newest = "Jukebox, Timeline and Missing Words";
     const std::map<int, Warning> warnings{
-        {kFormat52, {"Confirm 5.2 Format Save", "5.3 5.4 or 5.5 formatting." + scores}},
-        {kFormat53, {"Confirm 5.3 Format Save", "5.4 or 5.5 formatting." + scores}},
-        {kFormat54, {"Confirm 5.3 Format Save", "5.5 formatting."}},
+        {kFormat52, {"Confirm 5.2 Format Save", "5.3 5.4 or 5.5 formatting." + scores, "Quiz Results, " + newest}},
+        {kFormat53, {"Confirm 5.3 Format Save", "5.4 or 5.5 formatting." + scores, "Quiz Results, " + newest}},
+        {kFormat54, {"Confirm 5.3 Format Save", "5.5 formatting.", newest}},
     };
-    const auto& [title, lost] = warnings.at(versionCode);
-    const std::string text =
-        "This will mean that you will lose all " + lost + "\n\nAre you sure you want to save to this old format?";
+    const auto& [title, lost, pages] = warnings.at(versionCode);
+    const std::string text = "This will mean that you will lose all " + lost + "\n\nOf " + pages +
+                             " pages, the old format holds only the titles.\nThe open project keeps everything, and "
+                             "its changes stay unsaved.\n\nAre you sure you want to save to this old format?";
     if (questions::confirm(text, title)) write(open, versionCode, statusBar);
 }
 

@@ -75,7 +75,7 @@ TEST_F(Opening, TellsWhyAFileDoesNotOpen) {
     const struct {
         const char* file;
         const char* reason;
-    } cases[] = {{"old.qx4", "version 4"}, {"bad.qx6", "Warning"}, {"gone.qx6", "Error 53"}};
+    } cases[] = {{"old.qx4", "version 4"}, {"bad.qx6", "Warning"}, {"gone.qx6", "The project was not opened."}};
     for (const auto& row : cases) {
         user.expect(row.reason);
         EXPECT_FALSE(openProjectFile("C:\\" + std::string(row.file), progress)) << row.file;

@@ -59,7 +59,7 @@ TEST_F(Saving, AWindowWithUnsavedChangesClosesOnlyWhenTheyAreSavedOrGivenUp) {
         std::optional<FullDisk> disk;
         if (row.fullDisk) {
             disk.emplace(100);
-            user.expect("Error 61");
+            user.expect("The project was not saved.\r\rC:\\Safety.qx6: ");
         }
         gbExitConfirmed = true;
         EXPECT_EQ(mayClose(open, true, statusBar), row.closes);
@@ -101,7 +101,7 @@ TEST_F(Saving, TheTimerTellsOfAFailureOnce) {
     change();
     {
         const FullDisk disk(100);
-        user.expect("Error 61");
+        user.expect("The project was not saved.\r\rC:\\Safety.qx6: ");
         pauseAndAutoSave();
         pauseAndAutoSave();
     }
@@ -110,7 +110,7 @@ TEST_F(Saving, TheTimerTellsOfAFailureOnce) {
 
     change();
     const FullDisk disk(100);
-    user.expect("Error 61");
+    user.expect("The project was not saved.\r\rC:\\Safety.qx6: ");
     pauseAndAutoSave();
 }
 
@@ -121,7 +121,7 @@ TEST_F(Saving, AFileForAnOlderVersionLeavesTheChangesUnsaved) {
     saveForOlderVersion(open, kFormat52, statusBar);
     EXPECT_TRUE(files::exists("C:\\Safety.qx5"));
     EXPECT_TRUE(open.project.bProjectChanged);
-    user.expect("lose all 5.5 formatting.\n\nAre you sure", Answer::No);
+    user.expect("lose all 5.5 formatting.\n\nOf Jukebox, Timeline and", Answer::No);
     saveForOlderVersion(open, kFormat54, statusBar);
 }
 
