@@ -12,7 +12,7 @@ class QMenu;
 
 namespace editor {
 
-// A window that the frame holds. While it is the active one, the frame's menu bar shows its menus.
+// What a window in the frame is too. While it is the active one, the frame's menu bar shows its menus.
 class Child {
   public:
     virtual ~Child() = default;
@@ -23,8 +23,8 @@ class Frame {
   public:
     virtual ~Frame() = default;
     virtual QWidget* window() = 0;
-    // Takes a window in and shows it; `child` is the same object's other face.
-    virtual void add(QWidget* window, Child& child) = 0;
+    // Takes a window in and shows it.
+    virtual void add(QWidget* window) = 0;
     // The first panel of the frame's status bar.
     virtual void setStatus(const std::string& text) = 0;
     // The file dialog that all commands share; it keeps its values between uses.

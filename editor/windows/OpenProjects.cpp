@@ -22,12 +22,19 @@ std::string pick(const std::string& title, const std::string& filter, const std:
     return questions::asker().openFile(CD);
 }
 
-void showWindow(std::unique_ptr<OpenProject> open) {
+// The user sees the caption while `make` works.
+template <class Make>
+void openInWindow(const char* caption, int steps, Make make) {
+    std::unique_ptr<OpenProject> open;
+    {
+        frmProgressBar progress(editor::frame().window(), caption, steps);
+        open = make(progress);
+    }
     if (!open) return;
     modRecent::WriteRecentFiles(open->pub_stPath, open->pub_stFile);
     auto* const window = new cvMain(std::move(open));
     window->load();
-    editor::frame().add(window, *window);
+    editor::frame().add(window);
     if (program().iChildState == kMaximised) window->parentWidget()->showMaximized();
     modForms::SetWindowState(WindowState::Idle, window->open().slot);
     gbExitConfirmed = false;
@@ -40,7 +47,7 @@ namespace modForms {
 
 void DoNew() {
     const auto wish = Show_New();
-    if (wish) showWindow(openNewProject(*wish));
+    if (wish) openInWindow("Building New Project...", 1, [&](Progress&) { return openNewProject(*wish); });
 }
 
 void ShowOpenDialog() {
@@ -63,12 +70,7 @@ void OpenFile(const std::string& file) {
     reported("modForms", "OpenFile", [&] {
         const auto isProject = [&](const char* ending) { return text::endsWithIgnoringCase(file, ending); };
         if (!isProject(".qx6") && !isProject(".qx5") && !isProject(".qx4")) return;
-        std::unique_ptr<OpenProject> open;
-        {
-            frmProgressBar progress(editor::frame().window(), "Loading...", 25);
-            open = openProjectFile(file, progress);
-        }
-        showWindow(std::move(open));
+        openInWindow("Loading...", 3, [&](Progress& progress) { return openProjectFile(file, progress); });
     });
 }
 

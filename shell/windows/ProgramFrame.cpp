@@ -60,7 +60,7 @@ void MDIForm1::buildMenus() {
 // While a project window is in front, the menu bar is its own.
 void MDIForm1::showMenus() {
     const QMdiSubWindow* const front = workspace_.currentSubWindow();
-    editor::Child* const child = front ? children_.value(front->widget()) : nullptr;
+    auto* const child = front ? dynamic_cast<editor::Child*>(front->widget()) : nullptr;
     menuBar()->clear();
     for (QMenu* menu : child ? child->menus() : std::vector<QMenu*>{&mnuFile, &mnuTools, &mnuHelp}) {
         menuBar()->addMenu(menu);
@@ -69,8 +69,7 @@ void MDIForm1::showMenus() {
 
 // --- Projects ------------------------------------------------------------------------------------------------------
 
-void MDIForm1::add(QWidget* window, editor::Child& child) {
-    children_[window] = &child;
+void MDIForm1::add(QWidget* window) {
     workspace_.addSubWindow(window)->show();
 }
 

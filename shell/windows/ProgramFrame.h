@@ -1,7 +1,6 @@
 // The program's frame: menu bar, workspace with the project windows, status bar.
 #pragma once
 
-#include <QHash>
 #include <QMainWindow>
 
 #include "editor/windows/Frame.h"
@@ -16,7 +15,7 @@ class MDIForm1 : public QMainWindow, public ui::Form, public editor::Frame {
     ~MDIForm1() override;
 
     QWidget* window() override { return this; }
-    void add(QWidget* window, editor::Child& child) override;
+    void add(QWidget* window) override;
     void setStatus(const std::string& text) override { SB.setText(text); }
     questions::FileDialog& CD() override { return CD_; }
     void enableAutoSave() override { Timer1.setEnabled(true); }
@@ -35,7 +34,6 @@ class MDIForm1 : public QMainWindow, public ui::Form, public editor::Frame {
     void Timer1_Timer();
     void tmrIdler_Timer();
 
-    QHash<const QWidget*, editor::Child*> children_;
     ui::Menu mnuFile{"File"}, mnuTools{"Tools"}, mnuHelp{"Help"};
     ui::StatusBar SB;
     questions::FileDialog CD_;
