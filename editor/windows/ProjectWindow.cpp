@@ -31,6 +31,7 @@ void cvMain::layOut() {
 
     auto* scroller = new QScrollArea;
     scroller->setFrameShape(QFrame::NoFrame);
+    scroller->setFocusPolicy(Qt::NoFocus);
     scroller->setWidgetResizable(true);
     scroller->setWidget(&editingArea_);
     auto* right = new QWidget;
@@ -109,6 +110,16 @@ void cvMain::StatusBar::text(const std::string& text) {
 }
 
 // --- Life ----------------------------------------------------------------------------------------------------------
+
+// A maximised window that gets its former size back is hidden for a moment. Without this the keyboard would go on to
+// the next control.
+void cvMain::hideEvent(QHideEvent*) {
+    hadFocus_ = isAncestorOf(QApplication::focusWidget()) ? QApplication::focusWidget() : nullptr;
+}
+
+void cvMain::showEvent(QShowEvent*) {
+    if (hadFocus_) hadFocus_->setFocus();
+}
 
 void cvMain::onActivate(bool) {
     showPlace();

@@ -1,6 +1,7 @@
 // The window of one open project: the course tree on the left, the editing area on the right, and the menus.
 #pragma once
 
+#include <QPointer>
 #include <QSplitter>
 #include <memory>
 
@@ -30,6 +31,8 @@ class cvMain : public QWidget, public ui::Form, public editor::Child {
     Progress& statusBar() { return statusBar_; }
 
   protected:
+    void showEvent(QShowEvent* event) override;
+    void hideEvent(QHideEvent* event) override;
     void onActivate(bool first) override;
     bool mayClose(ui::Cause cause) override;
     void onUnload() override;
@@ -49,6 +52,7 @@ class cvMain : public QWidget, public ui::Form, public editor::Child {
     void selectNode(int node);
 
     std::unique_ptr<OpenProject> open_;
+    QPointer<QWidget> hadFocus_;
     StatusBar statusBar_{*this};
     FileMenu mnuFile{*this};
     TreeMenus treeMenus_{*this};
