@@ -6,6 +6,7 @@
 #include "document/PageNumber.h"
 #include "editor/TreeCommands.h"
 #include "editor/windows/CourseTree.h"
+#include "platform/ui/AccessKeys.h"
 #include "platform/ui/Events.h"
 
 namespace {
@@ -74,4 +75,5 @@ void EditingArea::showPanel(int templateCode) {
     Panel* const panel = made_[templateCode];
     if (panel) panel->display();
     panels_.setCurrentWidget(panel ? panel : &noPanel_);
+    ui::giveAccessKeys(this);
 }

@@ -30,7 +30,7 @@ FileMenu::FileMenu(cvMain& window) : Menu("File"), window_(window) {
     addGreyed(*this, "Instructional Design Diagnostics");
     addGreyed(*this, "Storyboard Export");
     addSeparator();
-    addCommand(*this, "Exit", [] { editor::frame().closeProgram(); });
+    addCommand(*this, "E&xit", [] { editor::frame().closeProgram(); });
     modRecent::addRecentFiles(*this);
 }
 

@@ -27,7 +27,8 @@ void addRecentFiles(QMenu& mnuFile) {
         const std::vector<RecentFile> files = GetRecentFiles();
         if (!files.empty()) mnuFile.addSeparator();
         for (const RecentFile& file : files) {
-            addCommand(mnuFile, modVorl::EscapeAmpersands(file.caption),
+            const char* const key = file.caption == file.entry ? "" : "&";  // its number
+            addCommand(mnuFile, key + modVorl::EscapeAmpersands(file.caption),
                        [entry = file.entry] { GetRecentFiles_PathFile(entry); });
         }
     });

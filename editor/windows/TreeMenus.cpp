@@ -24,7 +24,7 @@ TreeMenus::TreeMenus(cvMain& window) : window_(window) {
     mnuPop1.addMenu(&pageAfter_);
     deletePage_ = add(mnuPop1, "Delete Page", Menus_PageSection_Delete, "Del");
     mnuPop1.addSeparator();
-    cut_ = add(mnuPop1, "Cut", Menus_PageSection_Cut, "Ctrl+X");
+    cut_ = add(mnuPop1, "Cu&t", Menus_PageSection_Cut, "Ctrl+X");
     copy_ = add(mnuPop1, "Copy", Menus_PageSection_Copy, "Ctrl+C");
     addPaste();
 

@@ -6,6 +6,7 @@
 #include <QSessionManager>
 #include <QWidget>
 
+#include "platform/ui/AccessKeys.h"
 #include "platform/ui/Form.h"
 #include "platform/ui/LongWork.h"
 
@@ -54,7 +55,9 @@ bool Application::notify(QObject* receiver, QEvent* event) {
     if (LongWork::refuses(receiver, event)) return true;
     const QEvent::Type type = event->type();
     try {
-        return QApplication::notify(receiver, event);
+        const bool taken = QApplication::notify(receiver, event);
+        followWithAccessKeys(receiver, type);
+        return taken;
     } catch (...) {
         // A widget that cannot be drawn would fail again as soon as the report is closed.
         if (type == QEvent::Paint) static_cast<QWidget*>(receiver)->setUpdatesEnabled(false);

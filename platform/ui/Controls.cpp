@@ -6,6 +6,7 @@
 #include <algorithm>
 
 #include "platform/Errors.h"
+#include "platform/ui/AccessKeys.h"
 #include "platform/ui/Text.h"
 
 namespace ui {
@@ -98,6 +99,7 @@ void Label::setCaption(std::string_view caption) {
         for (qsizetype at = shown.indexOf('&'); at >= 0; at = shown.indexOf('&', at + 1)) shown.remove(at, 1);
     }
     setText(shown);
+    if (buddy() && isVisible()) giveAccessKeys(this);
 }
 
 void Label::setField(QWidget* field) {

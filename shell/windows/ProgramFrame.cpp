@@ -12,6 +12,7 @@
 #include "editor/windows/OpenProjects.h"
 #include "editor/windows/RecentMenu.h"
 #include "editor/windows/ToolMenus.h"
+#include "platform/ui/AccessKeys.h"
 #include "platform/ui/LongWork.h"
 #include "platform/ui/Text.h"
 #include "shell/windows/PendingProjects.h"
@@ -48,7 +49,7 @@ void MDIForm1::buildMenus() {
         if (modForms::Show_Settings()) enableAutoSave();
     });
     mnuFile.addSeparator();
-    command(mnuFile, "Exit", "mnuF_Click", [this] { closeProgram(); });
+    command(mnuFile, "E&xit", "mnuF_Click", [this] { closeProgram(); });
     modRecent::addRecentFiles(mnuFile);
 
     addStudios(mnuTools);
@@ -65,6 +66,7 @@ void MDIForm1::showMenus() {
     for (QMenu* menu : child ? child->menus() : std::vector<QMenu*>{&mnuFile, &mnuTools, &mnuHelp}) {
         menuBar()->addMenu(menu);
     }
+    if (front) ui::giveAccessKeys(front);  // the menus have the first choice
 }
 
 // --- Projects ------------------------------------------------------------------------------------------------------

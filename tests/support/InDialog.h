@@ -26,10 +26,15 @@ inline void inDialog(const std::function<void(QWidget&)>& work) {
     waiting->start(0);
 }
 
+// Without the mark of the access key.
+inline QString plain(QString caption) {
+    return caption.remove('&');
+}
+
 // Null, and a failure of the test, when the form has no such button.
 inline QPushButton* buttonOf(const QWidget& form, const QString& caption) {
     for (QPushButton* button : form.findChildren<QPushButton*>()) {
-        if (button->text().remove('&') == caption) return button;
+        if (plain(button->text()) == caption) return button;
     }
     ADD_FAILURE() << "no button " << caption.toStdString();
     return nullptr;
@@ -43,7 +48,7 @@ inline void press(const QWidget& form, const QString& caption) {
 template <class Field>
 Field& fieldOf(const QWidget& form, const QString& caption) {
     for (const QLabel* label : form.findChildren<QLabel*>()) {
-        if (auto* field = qobject_cast<Field*>(label->buddy()); field && label->text() == caption) return *field;
+        if (auto* field = qobject_cast<Field*>(label->buddy()); field && plain(label->text()) == caption) return *field;
     }
     throw std::runtime_error("no field " + caption.toStdString());
 }

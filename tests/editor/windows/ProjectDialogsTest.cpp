@@ -27,7 +27,7 @@ class ProjectDialogs : public InPlaces {
     // The label of the field that has the focus.
     static QString field(const QWidget& form) {
         for (const QLabel* label : form.findChildren<QLabel*>()) {
-            if (label->buddy() == QApplication::focusWidget()) return label->text();
+            if (label->buddy() == QApplication::focusWidget()) return plain(label->text());
         }
         return QApplication::focusWidget()->accessibleName();
     }

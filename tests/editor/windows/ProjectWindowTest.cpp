@@ -9,6 +9,7 @@
 #include "editor/windows/OpenProjects.h"
 #include "tests/document/SmallCourse.h"
 #include "tests/editor/windows/InFrame.h"
+#include "tests/support/InDialog.h"
 #include "tests/support/ScriptedQuestions.h"
 
 namespace {
@@ -35,7 +36,7 @@ class ProjectWindow : public InFrame {
         std::string captions;
         QTimer::singleShot(0, &window, [&] {
             for (const QAction* item : QApplication::activePopupWidget()->actions()) {
-                if (item->isEnabled() && !item->isSeparator()) captions += item->text().toStdString() + ", ";
+                if (item->isEnabled() && !item->isSeparator()) captions += plain(item->text()).toStdString() + ", ";
             }
             QApplication::activePopupWidget()->close();
         });
@@ -45,7 +46,7 @@ class ProjectWindow : public InFrame {
     std::string menuBar() const {
         std::string titles;
         for (const QAction* title : frame->menuBar()->actions())
-            titles += title->isEnabled() ? title->text().toStdString() + " " : "";
+            titles += title->isEnabled() ? plain(title->text()).toStdString() + " " : "";
         return titles;
     }
 
@@ -73,6 +74,32 @@ TEST_F(ProjectWindow, OffersWhatFitsTheSelectedNode) {
         click(window, row.node);
         EXPECT_EQ(menuBar(), row.menuBar);
         EXPECT_EQ(offered(window), row.popup);
+    }
+}
+
+TEST_F(ProjectWindow, EveryMenuItemHasAnAccessKeyOfItsOwn) {
+    const std::function<void(const QWidget&)> check = [&](const QWidget& menu) {
+        QSet<QKeySequence> keys;
+        for (const QAction* item : menu.actions()) {
+            if (item->isSeparator()) continue;
+            const QKeySequence key = QKeySequence::mnemonic(item->text());
+            EXPECT_FALSE(key.isEmpty() || keys.contains(key)) << item->text().toStdString();
+            keys.insert(key);
+            if (item->menu()) check(*item->menu());
+        }
+    };
+    check(*frame->menuBar());
+    opened("A", "S1 P1");
+    check(*frame->menuBar());
+}
+
+TEST_F(ProjectWindow, KeepsTheKeyboardWhenItsSizeChanges) {
+    cvMain& window = opened("A", "S1 P1");
+    for (const Qt::WindowState state :
+         {Qt::WindowMaximized, Qt::WindowNoState, Qt::WindowMinimized, Qt::WindowNoState}) {
+        window.parentWidget()->setWindowState(state);
+        QTest::qWait(1);
+        EXPECT_TRUE(state == Qt::WindowMinimized || treeOf(window).hasFocus()) << state;
     }
 }
 

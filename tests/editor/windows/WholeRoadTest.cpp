@@ -41,7 +41,7 @@ class WholeRoad : public InFrame {
             ASSERT_TRUE(QTest::qWaitFor([&] { return open->isVisible(); }));
             const auto items = open->actions();
             const auto item = std::find_if(items.begin(), items.end(),
-                                           [&](const QAction* each) { return each->text().contains(caption); });
+                                           [&](const QAction* each) { return plain(each->text()).contains(caption); });
             ASSERT_NE(item, items.end()) << caption.toStdString();
             ASSERT_TRUE((*item)->isEnabled()) << caption.toStdString();
             open->setActiveAction(*item);
@@ -53,7 +53,7 @@ class WholeRoad : public InFrame {
     }
     void chooseFromBar(const QString& menu, const QStringList& path, const QString& step = {}) {
         for (QAction* title : frame->menuBar()->actions()) {
-            if (title->text() != menu) continue;
+            if (plain(title->text()) != menu) continue;
             ASSERT_TRUE(title->isEnabled()) << menu.toStdString();
             QTest::mouseClick(frame->menuBar(), Qt::LeftButton, {}, frame->menuBar()->actionGeometry(title).center());
             return choose(*title->menu(), path, step);

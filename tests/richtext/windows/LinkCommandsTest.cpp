@@ -9,6 +9,7 @@
 #include "richtext/FernBox.h"
 #include "richtext/LinkDialog.h"
 #include "richtext/Links.h"
+#include "tests/support/InDialog.h"
 #include "tests/support/RichTexts.h"
 #include "tests/support/ScriptedQuestions.h"
 
@@ -71,8 +72,9 @@ class LinkCommands : public testing::Test {
             ASSERT_TRUE(menu);
             QAction* chosen = nullptr;
             for (QAction* item : menu->actions()) {
-                if (item->isEnabled() && !item->isSeparator()) offered += item->text().toStdString() + ";";
-                if (item->text() == choice) chosen = item;
+                const QString caption = plain(item->text());
+                if (item->isEnabled() && !item->isSeparator()) offered += caption.toStdString() + ";";
+                if (caption == choice) chosen = item;
             }
             menu->close();
             before();

@@ -46,7 +46,7 @@ class Frame : public InPlaces {
     }
     QStringList menus() const {
         QStringList captions;
-        for (const QAction* menu : frame->menuBar()->actions()) captions += menu->text();
+        for (const QAction* menu : frame->menuBar()->actions()) captions += plain(menu->text());
         return captions;
     }
     // The auto-save's minute and the half second of the waiting exit pass at once.
