@@ -9,6 +9,7 @@
 #include "platform/ui/Events.h"
 
 FolderField::FolderField(const std::string& form) {
+    box.holdPath();
     auto* browse = new QPushButton("...");
     browse->setFixedWidth(browse->fontMetrics().horizontalAdvance("......."));
     browse->setAutoDefault(false);
@@ -27,5 +28,5 @@ FolderField::FolderField(const std::string& form) {
 
 std::string FolderField::folder() const {
     const std::string typed = text::trim(box.text());
-    return typed.starts_with('/') ? files::fromMachine(text::toUtf8(typed)) : typed;
+    return typed.starts_with('/') ? files::fromMachine(files::nameToMachine(typed)) : typed;
 }

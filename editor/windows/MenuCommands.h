@@ -9,7 +9,7 @@
 
 template <class Work>
 QAction* addCommand(QMenu& menu, std::string_view caption, Work work, const char* shortcut = "") {
-    QAction* const item = menu.addAction(ui::toQt(caption));
+    QAction* const item = menu.addAction(ui::readable(caption));
     item->setShortcut(QKeySequence(shortcut));
     ui::on(item, &QAction::triggered, item, "cvMain", "Menu_Click", std::move(work));
     return item;

@@ -99,7 +99,7 @@ void cvMain::showProject() {
 }
 
 void cvMain::showPlace() {
-    setWindowTitle(ui::toQt(open_->pub_stFile));
+    setWindowTitle(ui::readable(open_->pub_stFile));
     editor::frame().setStatus(open_->pub_stPath + open_->pub_stFile + (open_->bCurrentFormatFile ? ".qx6" : ".qx5"));
 }
 

@@ -93,7 +93,7 @@ Label::Label(std::string_view caption, QWidget* parent) : QLabel(parent) {
 
 void Label::setCaption(std::string_view caption) {
     caption_ = caption;
-    QString shown = shownLines(caption);
+    QString shown = readable(caption);
     // A label with a buddy reads the "&" itself, as a button does.
     if (!buddy()) {
         for (qsizetype at = shown.indexOf('&'); at >= 0; at = shown.indexOf('&', at + 1)) shown.remove(at, 1);
@@ -185,7 +185,7 @@ void StatusBar::setText(std::string_view text) {
 }
 
 void StatusBar::fit() {
-    panel_->setText(panel_->fontMetrics().elidedText(toQt(text_), Qt::ElideMiddle, panel_->width()));
+    panel_->setText(panel_->fontMetrics().elidedText(readable(text_), Qt::ElideMiddle, panel_->width()));
 }
 
 bool StatusBar::eventFilter(QObject* watched, QEvent* event) {
@@ -210,7 +210,7 @@ void addRow(QFormLayout& rows, std::string_view caption, QWidget& field) {
 void setHint(QWidget* widget, std::string_view text) {
     // Escaped, or a file name such as "<b>.png" would count as markup.
     widget->setToolTip(text.empty() ? QString()
-                                    : "<span>" + shownLines(text).toHtmlEscaped().replace('\n', "<br>") + "</span>");
+                                    : "<span>" + readable(text).toHtmlEscaped().replace('\n', "<br>") + "</span>");
 }
 
 }  // namespace ui

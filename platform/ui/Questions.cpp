@@ -87,7 +87,7 @@ Answer Asker::ask(const questions::Box& box) {
                                               {QMessageBox::No, Answer::No},
                                               {QMessageBox::Cancel, Answer::Cancel}};
     QMessageBox window(icons[box.icon], box.title.empty() ? QApplication::applicationDisplayName() : toQt(box.title),
-                       shownLines(box.text), buttons[box.buttons], QApplication::activeWindow());
+                       readable(box.text), buttons[box.buttons], QApplication::activeWindow());
     window.setTextFormat(Qt::PlainText);
     // A long list would push the buttons off the screen.
     const QStringList lines = window.text().split('\n');

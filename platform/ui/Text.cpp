@@ -3,6 +3,7 @@
 #include <QToolTip>
 #include <QWidget>
 
+#include "platform/Files.h"
 #include "platform/Text.h"
 
 namespace ui {
@@ -25,6 +26,10 @@ std::string fromQt(const QString& text) {
 
 QString shownLines(std::string_view text) {
     return toQt(text).replace("\r\n", "\n").replace('\r', '\n');
+}
+
+QString readable(std::string_view text) {
+    return QString::fromStdString(files::nameToMachine(text)).replace("\r\n", "\n").replace('\r', '\n');
 }
 
 QString admitted(const QString& typed, QWidget* box) {

@@ -14,6 +14,8 @@ QString toQt(std::string_view text);
 std::string fromQt(const QString& text);
 // Text that shows its lines: CR, LF and CR LF all end one.
 QString shownLines(std::string_view text);
+// The same for text that the user only reads: file names in it show the characters that a program path cannot hold.
+QString readable(std::string_view text);
 
 // What a text box lets in of a text that the user typed or pasted. The rest is left out, and a tip at the box says so.
 QString admitted(const QString& typed, QWidget* box);

@@ -7,6 +7,7 @@
 #include <QValidator>
 #include <limits>
 
+#include "platform/Files.h"
 #include "platform/Text.h"
 #include "platform/ui/Text.h"
 
@@ -50,7 +51,8 @@ class TextBox::Admission : public QValidator {
 
   private:
     QString oneLine(const QString& typed) const {
-        return admitted(typed, box_).replace("\r\n", " ").replace('\n', ' ').replace('\r', ' ');
+        QString kept = box_->holdsPath_ ? typed : admitted(typed, box_);
+        return kept.replace("\r\n", " ").replace('\n', ' ').replace('\r', ' ');
     }
     TextBox* box_;
 };
@@ -66,11 +68,14 @@ TextBox::TextBox(QWidget* parent) : QLineEdit(parent) {
 }
 
 std::string TextBox::text() const {
-    return fromQt(QLineEdit::text());
+    if (!holdsPath_) return fromQt(QLineEdit::text());
+    std::vector<std::string> names = text::split(QLineEdit::text().toStdString(), "\\");
+    for (std::string& name : names) name = files::nameFromMachine(name);
+    return text::join(names, "\\");
 }
 
 void TextBox::setText(std::string_view text) {
-    const QString shown = toQt(text);
+    const QString shown = holdsPath_ ? readable(text) : toQt(text);
     if (shown == QLineEdit::text()) return;
     const QScopedValueRollback started(setting_, true);
     QLineEdit::setText(shown);

@@ -18,6 +18,9 @@ class TextBox : public QLineEdit {
     // Raises `changed` at once when the text is another one, and shows its beginning.
     void setText(std::string_view text);
 
+    // For a box that holds a program path: the user sees and types the file names as they are, in any characters.
+    void holdPath() { holdsPath_ = true; }
+
   signals:
     void changed();
     // Before the key does anything. The code is that of the character (Ctrl+A is 1); set to 0, the key is swallowed.
@@ -29,6 +32,7 @@ class TextBox : public QLineEdit {
   private:
     class Admission;
     bool setting_ = false;
+    bool holdsPath_ = false;
 };
 
 // Several lines, parted by CR LF.

@@ -101,13 +101,21 @@ TEST_F(ProjectDialogs, SaveAsNeedsAnotherNameOrPlace) {
     EXPECT_EQ(wish->title, "Another title");
 }
 
-TEST_F(ProjectDialogs, TheLocationMayBeTypedInTheMachinesForm) {
-    const QString location = QString::fromStdString(places.machine("home/Courses"));
-    inDialog([&](QWidget& form) {
-        fieldOf<QLineEdit>(form, "Project Location").setText(location);
-        press(form, "OK");
-    });
-    const std::optional<ProjectWish> wish = modForms::Show_SaveAs("Safety", "");
-    ASSERT_TRUE(wish);
-    EXPECT_EQ(wish->location, "C:\\Courses");
+TEST_F(ProjectDialogs, TheLocationMayBeTypedInTheMachinesFormAndInAnyLetters) {
+    const QString folder = "\u041A\u0443\u0440\u0441\u044B";
+    program().gstProjectPath = "C:\\" + files::nameFromMachine(folder.toStdString());
+    ASSERT_TRUE(files::createFolder(program().gstProjectPath));
+    const QString shown = "C:\\" + folder, typed = QString::fromStdString(places.machine("home/")) + folder;
+    for (const QString& location : {shown, typed}) {
+        inDialog([&](QWidget& form) {
+            auto& box = fieldOf<QLineEdit>(form, "Project Location");
+            EXPECT_EQ(box.text(), shown);
+            box.setText(location);
+            fieldOf<QLineEdit>(form, "Project Name").setText("Safety 2");
+            press(form, "OK");
+        });
+        const std::optional<ProjectWish> wish = modForms::Show_SaveAs("Safety", "");
+        ASSERT_TRUE(wish);
+        EXPECT_EQ(wish->location, program().gstProjectPath);
+    }
 }
