@@ -6,6 +6,7 @@
 #include "document/ProjectStorage.h"
 #include "editor/WindowSlots.h"
 #include "platform/Questions.h"
+#include "platform/Text.h"
 
 namespace {
 
@@ -36,7 +37,9 @@ void saved(OpenProject& open) {
 }
 
 bool askToSave(OpenProject& open, Progress& statusBar) {
-    const std::string text = open.project.arrPageIndex[0].Title + "\n\nDo you want to Save outstanding changes?";
+    const std::string title = open.project.arrPageIndex[0].Title;
+    const std::string text =
+        (text::isBlank(title) ? open.pub_stFile : title) + "\n\nDo you want to Save outstanding changes?";
     const Answer answer = questions::ask({text, "Save Changes", questions::Buttons::YesNoCancel});
     return answer == Answer::No || (answer == Answer::Yes && saveProject(open, statusBar));
 }

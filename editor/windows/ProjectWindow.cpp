@@ -1,5 +1,7 @@
 #include "editor/windows/ProjectWindow.h"
 
+#include <QMdiArea>
+#include <QMdiSubWindow>
 #include <QScrollArea>
 #include <QVBoxLayout>
 
@@ -127,6 +129,9 @@ void cvMain::onActivate(bool) {
 }
 
 bool cvMain::mayClose(ui::Cause cause) {
+    // The question is about the project in front.
+    auto* const around = qobject_cast<QMdiSubWindow*>(parentWidget());
+    if (around && open_->project.bProjectChanged) around->mdiArea()->setActiveSubWindow(around);
     return ::mayClose(*open_, cause == ui::Cause::Frame, statusBar_);
 }
 
