@@ -46,7 +46,8 @@ void cvMain::layOut() {
     auto* splitter = new QSplitter;
     splitter->addWidget(&TreeView1);
     splitter->addWidget(right);
-    splitter->setStretchFactor(1, 1);
+    splitter->setStretchFactor(0, 1);
+    splitter->setStretchFactor(1, 2);
     splitter->setChildrenCollapsible(false);
     splitter->setSizes({kTreeWidth, kEditingWidth});
     auto* all = new QVBoxLayout(this);

@@ -1,6 +1,6 @@
-// The letters that lead with Alt to menus and their items, to fields and to buttons. A caption need not come with one: it
-// gets a letter that is free in its place, as soon as it stands there. One that has a letter keeps it, unless another
-// caption could not have any.
+// The letters that lead with Alt to menus and their items, to fields and to buttons. A caption need not come with one:
+// it gets a letter that is free in its place, as soon as it stands there. One that has a letter keeps it, unless
+// another caption could not have any.
 #pragma once
 
 #include <QEvent>

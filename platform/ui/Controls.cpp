@@ -208,9 +208,7 @@ void addRow(QFormLayout& rows, std::string_view caption, QWidget& field) {
 }
 
 void setHint(QWidget* widget, std::string_view text) {
-    // Escaped, or a file name such as "<b>.png" would count as markup.
-    widget->setToolTip(text.empty() ? QString()
-                                    : "<span>" + readable(text).toHtmlEscaped().replace('\n', "<br>") + "</span>");
+    widget->setToolTip(asHint(readable(text)));
 }
 
 }  // namespace ui

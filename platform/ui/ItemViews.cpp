@@ -3,6 +3,7 @@
 #include <QHeaderView>
 #include <QMouseEvent>
 #include <QScopedValueRollback>
+#include <QToolTip>
 #include <algorithm>
 
 #include "platform/Errors.h"
@@ -57,6 +58,15 @@ void ItemView::keyPressEvent(QKeyEvent* event) {
     before_ = selectedItem();
     QTreeWidget::keyPressEvent(event);
     if (selectedItem() != before_) choose();
+}
+
+bool ItemView::viewportEvent(QEvent* event) {
+    if (event->type() != QEvent::ToolTip) return QTreeWidget::viewportEvent(event);
+    const auto* help = static_cast<QHelpEvent*>(event);
+    const QModelIndex index = indexAt(help->pos());
+    const bool isCut = index.isValid() && sizeHintForIndex(index).width() > visualRect(index).width();
+    QToolTip::showText(help->globalPos(), isCut ? asHint(index.data().toString()) : QString(), viewport());
+    return true;
 }
 
 void ItemView::choose() {

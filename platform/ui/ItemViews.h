@@ -30,6 +30,8 @@ class ItemView : public QTreeWidget {
     void mousePressEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
+    // The pointer shows a text whole that has not enough room.
+    bool viewportEvent(QEvent* event) override;
 
     QIcon image(int number) const { return number == 0 ? QIcon() : (*images_)[number]; }
     // Null for none; Qt's current item is one that merely has the focus, too.

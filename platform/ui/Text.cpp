@@ -32,6 +32,10 @@ QString readable(std::string_view text) {
     return QString::fromStdString(files::nameToMachine(text)).replace("\r\n", "\n").replace('\r', '\n');
 }
 
+QString asHint(const QString& text) {
+    return text.isEmpty() ? QString() : "<span>" + text.toHtmlEscaped().replace('\n', "<br>") + "</span>";
+}
+
 QString admitted(const QString& typed, QWidget* box) {
     QString kept, refused;
     // Accents that come as characters of their own join their letter first.
@@ -42,7 +46,7 @@ QString admitted(const QString& typed, QWidget* box) {
     if (!refused.isEmpty()) {
         const QString tip =
             QString("This box holds Western European characters only. Left out: %1").arg(refused.left(20));
-        QToolTip::showText(box->mapToGlobal(QPoint(0, box->height())), tip.toHtmlEscaped(), box);
+        QToolTip::showText(box->mapToGlobal(QPoint(0, box->height())), asHint(tip), box);
     }
     return kept;
 }

@@ -17,6 +17,9 @@ QString shownLines(std::string_view text);
 // The same for text that the user only reads: file names in it show the characters that a program path cannot hold.
 QString readable(std::string_view text);
 
+// For a tool tip, which would take a file name such as "<b>.png" for markup.
+QString asHint(const QString& text);
+
 // What a text box lets in of a text that the user typed or pasted. The rest is left out, and a tip at the box says so.
 QString admitted(const QString& typed, QWidget* box);
 
