@@ -35,7 +35,7 @@ bool LoadLFile(OpenProject& open, const std::string& file, Progress& progress) {
     if (!modVersion6::gConfirmVersion6_Load(file, open.bCurrentFormatFile, progress)) return false;
     progress.step();
     if (!modHardDisk::HardDisk_FileGet(file, open.project)) return false;
-    if (!markAsOpen(open, file)) return refuseSecondOpening("\r\rBrisa runs twice, and the other one has it.");
+    if (!markAsOpen(open, file)) return refuseSecondOpening("\r\rAnother running Brisa has it open.");
     progress.step();
     return modVersion6::gLoadLFile_ConvertV6(open.bCurrentFormatFile, open.project.recProject.iDesign, open.pub_stPath);
 }

@@ -18,7 +18,7 @@ QPixmap gLoadPicture(const std::string& file, QSize size, bool keepRatio, qreal 
     QPixmap canvas(size * pixelRatio);
     canvas.setDevicePixelRatio(pixelRatio);
     canvas.fill(Qt::white);
-    const QSize drawn = keepRatio ? image.size().scaled(size, Qt::KeepAspectRatio) : size;
+    const QSize drawn = keepRatio ? QSizeF(image.size()).scaled(size, Qt::KeepAspectRatio).toSize() : size;
     QRect place(QPoint((size.width() - drawn.width()) / 2, (size.height() - drawn.height()) / 2), drawn);
     QPainter painter(&canvas);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
