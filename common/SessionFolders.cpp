@@ -95,6 +95,7 @@ void SetupTemp() {
 std::string SetupChildTemp(const std::string& name) {
     return reported("Setup Mod", "Setup Child Temp", std::string(), [&]() -> std::string {
         if (gstSessionTemp.empty()) return {};
+        static_cast<void>(files::createPrivateFolder(gstSessionTemp));  // a long session's may have been cleaned away
         const std::string shortened = text::replaceAll(name, " ", "_").substr(0, kLongestName);
         const std::string start = files::joined(gstSessionTemp, shortened);
         const std::string folder = madeFolder(start, [](const std::string& path) { return files::createFolder(path); });

@@ -1,5 +1,6 @@
 #include "editor/OpenProject.h"
 
+#include "common/Reporter.h"
 #include "editor/WindowSlots.h"
 
 OpenProject::OpenProject() {
@@ -8,6 +9,11 @@ OpenProject::OpenProject() {
 
 OpenProject::~OpenProject() {
     modForms::FreeWindowSlot(slot);
+}
+
+void giveUpWorkFolders(OpenProject& open) {
+    open.WorkFolder = open.AccessWorkFolder = {};
+    modVorl::ShowWarning("No working folder could be made. This project cannot be previewed or published.");
 }
 
 bool markAsOpen(OpenProject& open, const std::string& file) {

@@ -19,13 +19,16 @@ struct OpenProject : ProjectPlace {
     int selected = 0;  // the entry that the course tree shows as selected
 
     ProjectFolders ProjectFolder;
-    PublishFolders WorkFolder;        // for previews; empty when no such folder could be made
+    PublishFolders WorkFolder;        // for previews; both are empty when no such folder could be made
     PublishFolders AccessWorkFolder;  // for previews of the accessible version
 
     int slot = -1;                        // names its window
     bool bAutoSaveFailed = false;         // the user knows already
     std::optional<files::Mark> openMark;  // tells other programs that the file is open
 };
+
+// From now on the project can be edited only. Tells the user so.
+void giveUpWorkFolders(OpenProject& open);
 
 // False when another program has the file open. One that cannot be marked (read only, say) counts as free.
 bool markAsOpen(OpenProject& open, const std::string& file);

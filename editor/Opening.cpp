@@ -43,17 +43,18 @@ bool LoadLFile(OpenProject& open, const std::string& file, Progress& progress) {
 // Every preview is built in a folder of its own below the session's.
 PublishFolders workFolder(const OpenProject& open) {
     const PublishFolders folders = publishFolders(modSetup::SetupChildTemp(open.pub_stFile));
+    if (folders.Root.empty()) throw RuntimeError(errors::kPathNotFound);
     SetupSectionFolders(folders, open.project);
     return folders;
 }
 
 void prepare(OpenProject& open) {
     open.ProjectFolder = projectFolders(open.pub_stPath);
-    if (gstSessionTemp.empty()) {
-        modVorl::ShowWarning("No working folder could be made. This project cannot be previewed or published.");
-    } else {
+    try {
         open.WorkFolder = workFolder(open);
         open.AccessWorkFolder = workFolder(open);
+    } catch (const RuntimeError&) {
+        giveUpWorkFolders(open);
     }
     ExpandSections(open.project, SectionsDisplay::OpenAll);
     Integer& menuStyle = open.project.recProject.iMenuStyle;

@@ -6,8 +6,6 @@
 
 namespace {
 
-const std::string kFolderFailed = "Could not create folder at";
-
 std::string folderOf(const PublishFolders& work, int section) {
     return work.Sections + "section_" + std::to_string(section);
 }
@@ -23,8 +21,7 @@ int sectionsBefore(const Project& project, int end) {
 void SetupSectionFolders(const PublishFolders& work, const Project& project) {
     if (work.Sections.empty()) return;
     const int sections = sectionsBefore(project, project.arrPageIndex.count());
-    for (int section = 0; section <= sections; ++section)
-        modSetup::CreateFolder(folderOf(work, section), kFolderFailed);
+    for (int section = 0; section <= sections; ++section) files::createFolders(folderOf(work, section)).orThrow();
 }
 
 void RenumberSectionFolders(const PublishFolders& work, const Project& project, int position, SectionChange change) {
@@ -33,7 +30,7 @@ void RenumberSectionFolders(const PublishFolders& work, const Project& project, 
     const int sections = sectionsBefore(project, project.arrPageIndex.count());
     if (change == SectionChange::Inserted) {
         for (int i = sections - 1; i >= section; --i) modSetup::RenameFolder(folderOf(work, i), folderOf(work, i + 1));
-        modSetup::CreateFolder(folderOf(work, section), kFolderFailed);
+        files::createFolders(folderOf(work, section)).orThrow();
     } else {
         modSetup::DelFolder(folderOf(work, section));
         for (int i = section + 1; i <= sections; ++i) modSetup::RenameFolder(folderOf(work, i), folderOf(work, i - 1));

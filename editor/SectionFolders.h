@@ -1,5 +1,5 @@
 // The folders "section_0", "section_1" … of a project's working copy. They follow the sections of the course tree.
-// Without a working copy nothing happens.
+// Without a working copy nothing happens. A folder that cannot be made raises an error.
 #pragma once
 
 #include "common/ProjectFolders.h"

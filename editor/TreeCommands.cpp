@@ -7,10 +7,17 @@
 
 namespace {
 
+void renumberFolders(OpenProject& open, int section, SectionChange change) {
+    try {
+        RenumberSectionFolders(open.WorkFolder, open.project, section, change);
+    } catch (const RuntimeError&) {
+        giveUpWorkFolders(open);
+    }
+}
+
 void follow(OpenProject& open, const StructureEdit& edit) {
     open.selected = edit.selected;
-    if (edit.newSection == 0) return;
-    RenumberSectionFolders(open.WorkFolder, open.project, edit.newSection, SectionChange::Inserted);
+    if (edit.newSection > 0) renumberFolders(open, edit.newSection, SectionChange::Inserted);
 }
 
 bool confirmPage(const PageEntry& page, const std::string& verb) {
@@ -34,7 +41,7 @@ void removeSelected(OpenProject& open, const std::string& verb) {
     if (entry.Kind == ROOT_ENTRY) return;
     const bool isSection = entry.Kind == SECTION_ENTRY;
     if (!(isSection ? confirmSection(open.project, open.selected, verb) : confirmPage(entry, verb))) return;
-    if (isSection) RenumberSectionFolders(open.WorkFolder, open.project, open.selected, SectionChange::Removing);
+    if (isSection) renumberFolders(open, open.selected, SectionChange::Removing);
     open.selected = deleteEntry(open.project, open.selected);
 }
 

@@ -83,6 +83,11 @@ TEST_F(Opening, TellsWhyAFileDoesNotOpen) {
     EXPECT_TRUE(openProjects().empty());
 }
 
+TEST_F(Opening, MakesTheSessionFolderAgain) {
+    ASSERT_TRUE(files::removeFolder(gstSessionTemp));
+    EXPECT_TRUE(files::folderExists(opened("Safety.qx6")->WorkFolder.Sections));
+}
+
 TEST_F(Opening, WithoutASessionFolderNothingIsWrittenElsewhere) {
     modSetup::CleanupTemp();
     gstSessionTemp.clear();

@@ -68,6 +68,19 @@ TEST_F(TreeCommands, TheWorkingFolderFollowsTheSections) {
     EXPECT_EQ(titlesOf(open.project), "S1 P1 P2 S2 New Section");
 }
 
+TEST_F(TreeCommands, GoOnWhenTheWorkingFolderIsLost) {
+    ASSERT_TRUE(files::removeFolder("T:\\work"));
+    Menus_Section_Add(at(1), Place::Before);
+    EXPECT_EQ(sectionFolders(), 1) << "it was made again";
+
+    ASSERT_TRUE(files::removeFolder("T:\\work"));
+    ASSERT_TRUE(files::write("T:\\work", "in its place"));
+    user.expect("This project cannot be previewed");
+    Menus_Section_Add(at(1), Place::Before);
+    Menus_Section_Add(at(1), Place::Before);
+    EXPECT_EQ(titlesOf(open.project), "New Section New Section New Section S1 P1 P2 S2");
+}
+
 TEST_F(TreeCommands, SectionsOpenAndClose) {
     const auto shown = [&](SectionsDisplay display) {
         ExpandSections(open.project, display);
