@@ -86,10 +86,15 @@ bool gConfirmVersion6_Load(const std::string& path, bool& bVersion6, Progress& p
 bool gLoadLFile_ConvertV6(bool bVersion6, int design, const std::string& projectFolder) {
     if (bVersion6) return true;
     return reported("modVersion6", "gLoadLFile_ConvertV6", false, [&] {
-        FileWarnings together;
         const ProjectFolders folders = projectFolders(projectFolder);
-        const bool converted = LoadLFile_ConvertV6_Buttons(folders.ImagesSystem, gMainGetNewDesign(design));
-        modFileMan::apiFolderCopy(program().gstAppPath + "menus\\starter\\", folders.Images + "menu", kFolderFailed);
+        bool converted = false;
+        {
+            FileWarnings together;
+            converted = LoadLFile_ConvertV6_Buttons(folders.ImagesSystem, gMainGetNewDesign(design));
+            modFileMan::apiFolderCopy(program().gstAppPath + "menus\\starter\\", folders.Images + "menu",
+                                      kFolderFailed);
+        }
+        if (!converted) modVorl::ShowWarning("The project was not opened, because it could not get its new buttons.");
         return converted;
     });
 }

@@ -101,6 +101,11 @@ TEST_F(Upgrade, BringsNewButtonsAndAMenu) {
     write(program().gstAppPath + "menus\\starter\\menu.ini", "new");
     for (const char* file : {"exit.png", "goback.png", "radio_n.png", "BackgroundTop.jpg"}) write(system + file, "old");
 
+    user.expect("Could not copy").expect("The project was not opened");
+    {
+        const FullDisk disk(1);
+        EXPECT_FALSE(modVersion6::gLoadLFile_ConvertV6(false, 7, "C:\\Courses\\Safety\\"));
+    }
     EXPECT_TRUE(modVersion6::gLoadLFile_ConvertV6(false, 7, "C:\\Courses\\Safety\\"));
     EXPECT_EQ(files::read(system + "exit.png"), "new");
     EXPECT_EQ(files::read(system + "BackgroundTop.jpg"), "old");
