@@ -12,7 +12,7 @@ class QMenu;
 
 namespace editor {
 
-// What a window in the frame is too. While it is the active one, the frame's menu bar shows its menus.
+// What every window in the frame is, too. The menu bar shows the menus of the active one.
 class Child {
   public:
     virtual ~Child() = default;

@@ -99,11 +99,10 @@ class Place {
 }  // namespace
 
 void followWithAccessKeys(QObject* receiver, QEvent::Type event) {
-    static bool giving = false;  // what changes now, changes here
-    if (giving) return;
-    const QScopedValueRollback started(giving, true);
+    static bool giving = false;  // the changes made here raise events too
     const bool isItem = event == QEvent::ActionAdded || event == QEvent::ActionChanged;
-    if (isItem && (qobject_cast<QMenu*>(receiver) || qobject_cast<QMenuBar*>(receiver))) {
+    if (isItem && !giving && (qobject_cast<QMenu*>(receiver) || qobject_cast<QMenuBar*>(receiver))) {
+        const QScopedValueRollback started(giving, true);
         Place menu;
         for (QAction* item : static_cast<QWidget*>(receiver)->actions()) menu.add(item);
         menu.giveKeys();

@@ -122,11 +122,14 @@ TEST(TabStrip, OnlyTheLeftButtonSelectsATab) {
     EXPECT_EQ(events, 2);
 }
 
-TEST(Label, ShowsDoubledAmpersandsAsOne) {
+TEST(Label, ShowsACaptionAsItIsMeant) {
     const struct {
         const char *caption, *shown;
-    } cases[] = {
-        {"Text && Graphic", "Text & Graphic"}, {"A&&&&B", "A&&B"}, {"&Title", "Title"}, {"<b>\r\nx", "<b>\nx"}};
+    } cases[] = {{"Text && Graphic", "Text & Graphic"},
+                 {"A&&&&B", "A&&B"},
+                 {"&Title", "Title"},
+                 {"<b>\r\nx", "<b>\nx"},
+                 {"C:\\?041F?0440", "C:\\\u041F\u0440"}};  // a file name
     for (const auto& row : cases) {
         ui::Label label(row.caption);
         EXPECT_EQ(static_cast<QLabel&>(label).text(), row.shown);
