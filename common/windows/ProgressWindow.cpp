@@ -24,11 +24,21 @@ frmProgressBar::frmProgressBar(QWidget* owner, std::string_view caption, int ste
     auto* column = new QVBoxLayout(this);
     column->addWidget(&lblPrime);
     column->addWidget(&PBprime);
-    resize(kWidth, sizeHint().height());
+    column->addWidget(&lblSecond);
+    column->addWidget(&PBsecond);
+    PBsecond.setTextVisible(false);
     owner->installEventFilter(this);
-    centre();
+    showSecondary(false);
     show();
     letEventsRun();
+}
+
+void frmProgressBar::showSecondary(bool show) {
+    lblSecond.setVisible(show);
+    PBsecond.setVisible(show);
+    layout()->activate();
+    resize(kWidth, sizeHint().height());
+    centre();
 }
 
 void frmProgressBar::text(const std::string& text) {

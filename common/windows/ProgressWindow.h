@@ -18,6 +18,11 @@ class frmProgressBar : public QFrame, public Progress {
     void setMaximum(int steps) override { PBprime.setMaximum(steps); }
     void letEventsRun() override;
 
+    // The sub-steps of a step, with a bar of their own; hidden until they are asked for.
+    void showSecondary(bool show);
+    ui::Label lblSecond;
+    ui::ProgressBar PBsecond;
+
   protected:
     bool eventFilter(QObject* owner, QEvent* event) override;
 

@@ -9,9 +9,6 @@ class Workspace : public QMdiArea {
   public:
     explicit Workspace(QWidget* parent = nullptr);
 
-    // Where the foreground stands in the area: in the middle, made smaller when it comes too near to the edges.
-    static QRect placeOf(QSize foreground, QSize area);
-
   protected:
     void resizeEvent(QResizeEvent* event) override;
     void paintEvent(QPaintEvent* event) override;

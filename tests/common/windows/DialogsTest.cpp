@@ -52,6 +52,12 @@ TEST(ProgressWindow, KeepsTheUserOutUntilTheWorkEnds) {
         EXPECT_EQ(bar->maximum(), 6);
         frame.resize(1000, 700);
         EXPECT_NEAR(progress.geometry().center().x(), 500, 1);
+        const int height = progress.height();
+        progress.showSecondary(true);
+        EXPECT_GT(progress.height(), height);
+        EXPECT_TRUE(progress.rect().contains(progress.PBsecond.geometry()));
+        progress.showSecondary(false);
+        EXPECT_EQ(progress.height(), height);
     }
     EXPECT_EQ(pressed, 0);
     QTest::mouseClick(&button, Qt::LeftButton);

@@ -4,6 +4,7 @@
 
 #include "common/ProgramSettings.h"
 #include "platform/ui/Colours.h"
+#include "shell/windows/Background.h"
 #include "tests/support/TemporaryPlaces.h"
 
 TEST(Workspace, TheForegroundStandsInTheMiddleAndKeepsItsProportions) {
@@ -16,7 +17,26 @@ TEST(Workspace, TheForegroundStandsInTheMiddleAndKeepsItsProportions) {
         {{300, 600}, {10, 207, 280, 187}},
         {{600, 120}, {225, 10, 150, 100}},
     };
-    for (const auto& row : cases) EXPECT_EQ(Workspace::placeOf({300, 200}, row.area), row.place);
+    for (const auto& row : cases) EXPECT_EQ(background::placeOf({300, 200}, row.area), row.place);
+}
+
+TEST(Background, TilesShowWhatLiesBelowThem) {
+    QWidget window;
+    window.resize(100, 60);
+    ui::setBackColour(&window, 0x00FF00);
+    QImage tile(20, 20, QImage::Format_ARGB32_Premultiplied);
+    tile.fill(Qt::transparent);
+    tile.setPixelColor(3, 3, Qt::red);
+    QImage blue(1, 1, QImage::Format_RGB32);
+    blue.fill(Qt::blue);
+    const std::pair<QPixmap, QColor> cases[] = {{background::TileForeground(window, tile), Qt::green},
+                                                {background::TileForegroundOnBackground(window, tile, blue), Qt::blue}};
+    for (const auto& [picture, below] : cases) {
+        const QImage shown = picture.toImage();
+        EXPECT_EQ(shown.size(), window.size());
+        EXPECT_EQ(shown.pixelColor(43, 23), QColor(Qt::red));
+        EXPECT_EQ(shown.pixelColor(44, 23), below);
+    }
 }
 
 class WorkspaceWithPictures : public InPlaces {
