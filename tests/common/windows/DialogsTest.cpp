@@ -7,6 +7,7 @@
 #include "common/windows/FontChoice.h"
 #include "common/windows/MessageList.h"
 #include "common/windows/OnlineImages.h"
+#include "common/windows/PageOrientations.h"
 #include "common/windows/Pictures.h"
 #include "common/windows/ProgressWindow.h"
 #include "platform/Errors.h"
@@ -32,6 +33,15 @@ TEST(MessageList, OnlyAConfirmingOkCounts) {
                   row.confirmed);
         EXPECT_EQ(shown, "Errors-Missing:\none\ntwo");
     }
+}
+
+TEST(PageOrientations, AListOffersThoseUpToACode) {
+    ui::ComboBox list;
+    for (int filled = 0; filled < 2; ++filled) modMain::gPageOrientation_PopulateCombo(list, 3);
+    EXPECT_EQ(list.count(), 4);
+    EXPECT_EQ(list.row(), -1);
+    EXPECT_EQ(list.textOf(3), "Text on Top");
+    EXPECT_EQ(list.dataOf(3), 3);
 }
 
 TEST(ProgressWindow, KeepsTheUserOutUntilTheWorkEnds) {
