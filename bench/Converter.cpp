@@ -12,9 +12,11 @@ constexpr const char* kHeader =
     "{\\rtf1\\ansi\\deff0{\\fonttbl{\\f0\\fnil\\fcharset0 Arial;}{\\f1\\fnil\\fcharset2 Symbol;}}\r\n"
     "{\\colortbl ;\\red1\\green1\\blue255;\\red0\\green0\\blue0;\\red200\\green16\\blue0;}\r\n\\viewkind4\\uc1";
 constexpr const char* kParagraphs[] = {
-    "\\pard\\cf2\\f0\\fs20 The \\b fire doors\\b0 , the \\i alarm\\i0  and the \\cf3\\ul exits\\cf2\\ulnone  are checked "
+    "\\pard\\cf2\\f0\\fs20 The \\b fire doors\\b0 , the \\i alarm\\i0  and the \\cf3\\ul exits\\cf2\\ulnone  are "
+    "checked "
     "every week. Don\\'92t block them, even for 5 minutes.\\par\r\n",
-    "\\pard{\\pntext\\f1\\'B7\\tab}{\\*\\pn\\pnlvlblt\\pnf1\\pnindent0{\\pntxtb\\'B7}}\\fi-200\\li200 Leave by the nearest "
+    "\\pard{\\pntext\\f1\\'B7\\tab}{\\*\\pn\\pnlvlblt\\pnf1\\pnindent0{\\pntxtb\\'B7}}\\fi-200\\li200 Leave by the "
+    "nearest "
     "exit\\par\r\n{\\pntext\\f1\\'B7\\tab}Meet at the caf\\'e9\\par\r\n",
     "\\pard See \\cf1\\ul\\protect the plan\\v\\'16plan.pdf\\cf0\\ulnone\\protect0\\v0  for the way out.\\par\r\n",
 };

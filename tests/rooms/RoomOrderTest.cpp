@@ -11,9 +11,9 @@ namespace fs = std::filesystem;
 
 namespace {
 
-const std::vector<std::string> kRooms = {"platform",   "platform/ui", "richtext",  "catalogue",    "common", "document/pages",
-                                         "document",   "output",      "pagetypes", "designs",      "media",  "publish",
-                                         "storyboard", "legacyimport", "editor",   "shell"};
+const std::vector<std::string> kRooms = {
+    "platform",  "platform/ui", "richtext", "catalogue", "common",     "document/pages", "document", "output",
+    "pagetypes", "designs",     "media",    "publish",   "storyboard", "legacyimport",   "editor",   "shell"};
 
 // The room of a path below the source folder: the longest name that it starts with.
 int roomOf(const std::string& path) {
@@ -25,8 +25,8 @@ int roomOf(const std::string& path) {
 }
 
 bool maySeeQt(const std::string& path) {
-    return path.starts_with("richtext/") || path.starts_with("platform/ui/") || path.find("/windows/") != std::string::npos ||
-           path == "shell/main.cpp";
+    return path.starts_with("richtext/") || path.starts_with("platform/ui/") ||
+           path.find("/windows/") != std::string::npos || path == "shell/main.cpp";
 }
 
 void checkLine(const std::string& path, const std::string& line) {
