@@ -1,19 +1,10 @@
 // Flash: a Flash movie with up to four texts around it.
 #pragma once
 
-#include "document/pages/Fields.h"
 #include "document/pages/Lists.h"
+#include "document/pages/TextsAround.h"
 
-struct FLASH_TEXTRecord {
-    Integer iPageIndex = 0;
-    std::string stTextTop;  // rich text, like the other three
-    std::string stTextBottom;
-    std::string stTextLeft;
-    std::string stTextRight;
-    Integer bTopEmpty = kTrue;  // whether the text shows anything; kept with each change of it
-    Integer bBottomEmpty = kTrue;
-    Integer bLeftEmpty = kTrue;
-    Integer bRightEmpty = kTrue;
+struct FLASH_TEXTRecord : TextsAround {
     Integer iVAlign = 0;      // 0 default, 1 top, 2 middle, 3 bottom
     Integer iAlign = 0;       // 0 default, 1 left, 2 centre, 3 right
     std::string stFlashFile;  // file name in the user images
@@ -30,8 +21,7 @@ struct FLASH_TEXTRecord {
 
 template <class File, RecordOf<FLASH_TEXTRecord> Page>
 void fields(File& file, Page& page) {
-    file(page.iPageIndex, page.stTextTop, page.bTopEmpty, page.stTextBottom, page.bBottomEmpty);
-    file(page.stTextLeft, page.bLeftEmpty, page.stTextRight, page.bRightEmpty);
+    textsAround(file, page);
     file(page.stFlashFile, page.iVAlign, page.iAlign, page.stAudio);
     file.since(Version::x5, page.bManualSize, page.iFlashHeight, page.iFlashWidth);
     file.since(Version::c5, page.stAltContent);

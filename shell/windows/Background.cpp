@@ -69,13 +69,15 @@ QPixmap CenterForeground(QWidget& target, const QImage& foreground) {
 }
 
 QPixmap TileForeground(QWidget& target, const QImage& foreground) {
-    const QSize area = target.contentsRect().size();
-    QPixmap picture = CenterForeground(target, foreground);
-    if (placeOf(foreground.size(), area).size() != foreground.size()) return picture;
+    const QRect area = target.contentsRect();
+    if (placeOf(foreground.size(), area.size()).size() != foreground.size())
+        return CenterForeground(target, foreground);
     // Every tile lets through what lies below the first one.
-    QPixmap tile = target.grab({target.contentsRect().topLeft(), foreground.size()});
+    QPixmap tile = target.grab({area.topLeft(), foreground.size()});
     QPainter(&tile).drawImage(0, 0, foreground);
-    QPainter(&picture).drawTiledPixmap(QRect({0, 0}, area), tile);
+    QPixmap picture(area.size() * tile.devicePixelRatio());
+    picture.setDevicePixelRatio(tile.devicePixelRatio());
+    QPainter(&picture).drawTiledPixmap(QRect({0, 0}, area.size()), tile);
     return picture;
 }
 

@@ -93,7 +93,7 @@ TEST_F(PasteUserFiles, BringsWhatThePagesNameAndNothingElse) {
     project.arrMCQ[2].Image.stFile = "..\\..\\..\\secret.txt";
     project.arrMCQ[3].Image.stFile = "missing.png";
     const int flash = project.arrPageIndex.append({.Kind = PAGE_ENTRY, .TemplateType = FLASH_TEXT});
-    project.arrFLASH_TEXT.append({.iPageIndex = number::toInteger(flash), .stFlashFile = "player_skin.swf"});
+    project.arrFLASH_TEXT.append({{.iPageIndex = number::toInteger(flash)}, 0, 0, "player_skin.swf"});
     copyEntry(project, 1, "C:\\Old\\");
     Progress silent;
     pasteUserFiles(projectFolders("C:\\New\\"), silent);
