@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "output/RichTextHtml.h"
+#include "output/converter/RichTextHtml.h"
 
 namespace {
 

@@ -40,7 +40,7 @@ void countPages(benchmark::State& state) {
 void findPage(benchmark::State& state) {
     const Project project = madeProject(static_cast<int>(state.range(0)));
     const int entry = middleOf(project);
-    for (auto _ : state) benchmark::DoNotOptimize(CurrentPageType(project, entry));
+    for (auto _ : state) benchmark::DoNotOptimize(findInMain(project, entry));
     countPages(state);
 }
 

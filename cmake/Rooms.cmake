@@ -5,10 +5,11 @@ set(BRISA_CORE_ROOMS "" CACHE INTERNAL "core rooms declared so far")
 set(BRISA_WINDOW_ROOMS "" CACHE INTERNAL "window rooms declared so far")
 add_library(brisa_core INTERFACE)
 
-# brisa_core_room(<folder> [SHARED]): the files of the folder itself and of its subfolder pages/, which see the rooms before it.
+# brisa_core_room(<folder> [SHARED]): the files of the folder and of its subfolders but windows/, which see the rooms
+# before it. Each subfolder of platform/ is a target of its own.
 function(brisa_core_room room)
-  file(GLOB files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${room}/*.cpp ${CMAKE_SOURCE_DIR}/${room}/pages/*.cpp)
-  list(FILTER files EXCLUDE REGEX "/shell/main.cpp$")
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/${room}/*.cpp)
+  list(FILTER files EXCLUDE REGEX "/windows/|^platform/.*/|^shell/main.cpp$")
   if(NOT files)
     return()
   endif()
@@ -34,8 +35,8 @@ endfunction()
 
 # brisa_window_room(<room> <subfolder> [SHARED]): the half of a room that sees Qt.
 function(brisa_window_room room subfolder)
-  file(GLOB files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${room}/${subfolder}/*.cpp ${CMAKE_SOURCE_DIR}/${room}/${subfolder}/*.h
-                                    ${CMAKE_SOURCE_DIR}/${room}/${subfolder}/*.qrc)
+  set(folder ${CMAKE_SOURCE_DIR}/${room}/${subfolder})
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS ${folder}/*.cpp ${folder}/*.h ${folder}/*.qrc)
   if(NOT files MATCHES "\\.cpp")
     return()
   endif()
@@ -58,4 +59,15 @@ function(brisa_window_room room subfolder)
     add_library(brisa_windows INTERFACE)
   endif()
   target_link_libraries(brisa_windows INTERFACE ${target})
+endfunction()
+
+# brisa_loaded_library(<name> <libraries>...): platform/<name>/, the layer over a library that is too heavy for the start.
+# Nothing links it: ui::loaded (platform/ui/LoadedLibrary.h) brings it in when it is first needed.
+function(brisa_loaded_library name)
+  file(GLOB files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/platform/${name}/*.cpp ${CMAKE_SOURCE_DIR}/platform/${name}/*.h)
+  add_library(brisa_${name} MODULE ${files})
+  brisa_moc(brisa_${name} ${files})
+  target_link_libraries(brisa_${name} PRIVATE brisa_platform_windows ${ARGN})
+  add_dependencies(brisa_windows brisa_${name})
+  install(TARGETS brisa_${name} LIBRARY DESTINATION lib/brisa)
 endfunction()

@@ -12,13 +12,9 @@ void movePages(Project& project, const std::vector<int>& moved) {
 
 }  // namespace
 
-int findInMain(const Project& project, int entry, int templateCode) {
-    const PageType* type = pageType(templateCode);
+int findInMain(const Project& project, int entry) {
+    const PageType* type = pageType(project.arrPageIndex[entry].TemplateType);
     return type ? type->find(project, entry) : -1;
-}
-
-int CurrentPageType(const Project& project, int selected) {
-    return findInMain(project, selected, project.arrPageIndex[selected].TemplateType);
 }
 
 int sectionOf(const Project& project, int entry) {

@@ -3,10 +3,8 @@
 
 #include "document/Project.h"
 
-// The position of the page's record among those of its template; -1 without one.
-int findInMain(const Project& project, int entry, int templateCode);
-// The same for the selected entry, whatever it is.
-int CurrentPageType(const Project& project, int selected);
+// The position of the page's record among those of its template; -1 for an entry without one, such as a section.
+int findInMain(const Project& project, int entry);
 
 // The section that an entry stands in, or is; 0 for the root and for a page before the first section.
 int sectionOf(const Project& project, int entry);

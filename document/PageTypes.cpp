@@ -2,26 +2,14 @@
 
 #include <algorithm>
 #include <array>
-#include <tuple>
 
 #include "catalogue/PageTemplates.h"
+#include "document/PageLists.h"
+#include "document/pages/PageItems.h"
 
 namespace {
 
-// A list is a member of Project. Each template has one of pages, and may have one of items, which the pages own, and
-// one below that, which the items own. The functions here walk such a chain of lists.
-
-template <auto list>
-using RecordIn = typename std::remove_cvref_t<decltype(std::declval<Project&>().*list)>::value_type;
-
-template <class Item>
-auto& orderOf(Item& item) {
-    if constexpr (requires { item.iItemNo; }) {
-        return item.iItemNo;
-    } else {
-        return item.iOrder;
-    }
-}
+// The functions here walk the chain of lists that a template has.
 
 // Keeps the records that `stays` accepts; the result tells where each one went, 0 for the removed.
 template <class T, class Stays>
@@ -98,13 +86,13 @@ struct Row {
         if constexpr (sizeof...(owned) > 0) addItems(project, owner);
     }
     static void addItems(Project& project, int owner) {
-        constexpr auto items = std::get<0>(std::tuple(owned...));
+        constexpr auto list = PageLists<templateCode>::items;
         const PageTemplate* row = templateOf(templateCode);
         for (int i = 1; row && i <= row->iDefaultItems; ++i) {
-            RecordIn<items> item{};
+            RecordIn<list> item{};
             item.iOwner = number::toInteger(owner);
-            orderOf(item) = static_cast<Integer>(i);
-            (project.*items).append(std::move(item));
+            items::orderOf(item) = static_cast<Integer>(i);
+            (project.*list).append(std::move(item));
         }
     }
 
@@ -148,8 +136,8 @@ struct Row {
     static std::vector<PageType::Link> itemLinks(const Project& project) {
         std::vector<PageType::Link> links;
         if constexpr (sizeof...(owned) > 0) {
-            for (const auto& item : project.*std::get<0>(std::tuple(owned...)))
-                links.push_back({item.iOwner, orderOf(item)});
+            for (const auto& item : project.*PageLists<templateCode>::items)
+                links.push_back({item.iOwner, items::orderOf(item)});
         }
         return links;
     }
@@ -180,31 +168,35 @@ struct Row {
                                    pageLinks,    itemLinks,    removePages, removeItems, read, write};
 };
 
-template <TemplateCode code, auto pages, auto... owned>
-constexpr PageType row = Row<code, Version::v5, EmptyBlock::HoldsItemCount, pages, owned...>::type;
-template <TemplateCode code, Version since, auto pages, auto... owned>
-constexpr PageType newerRow = Row<code, since, EmptyBlock::EndsAtOnce, pages, owned...>::type;
+template <TemplateCode code, Version since, EmptyBlock empty, auto... lists>
+constexpr PageType rowOf(ListChain<lists...>) {
+    return Row<code, since, empty, lists...>::type;
+}
+template <TemplateCode code>
+constexpr PageType row = rowOf<code, Version::v5, EmptyBlock::HoldsItemCount>(PageLists<code>());
+template <TemplateCode code, Version since>
+constexpr PageType newerRow = rowOf<code, since, EmptyBlock::EndsAtOnce>(PageLists<code>());
 
 constexpr std::array kPageTypes{
-    row<MCQ, &Project::arrMCQ, &Project::arrMCQItems>,
-    row<INTRO, &Project::arrINTRO>,
-    row<OPEN_IN, &Project::arrOPEN_IN>,
-    row<OPENFEED, &Project::arrOPENFEED>,
-    row<TEXT, &Project::arrTEXT>,
-    row<TEXTGRAPH, &Project::arrTEXTGRAPH>,
-    row<HOTTEXT, &Project::arrHOTTEXT, &Project::arrHOTTEXTItems>,
-    row<CLICKGRAPH, &Project::arrCLICKGRAPH, &Project::arrCLICKGRAPHItems>,
-    row<SELECTLIST, &Project::arrSELECTLIST, &Project::arrSELECTLISTItems>,
-    row<DRAGDROP, &Project::arrDRAGDROP, &Project::arrDRAGDROPItems>,
-    row<MOVIE, &Project::arrMOVIE>,
-    row<SINGLECOL, &Project::arrSINGLECOL, &Project::arrSINGLECOLItems>,
-    row<FLASH, &Project::arrFLASH>,
-    row<FLASH_TEXT, &Project::arrFLASH_TEXT>,
-    row<YOUTUBE, &Project::arrYOUTUBE>,
-    newerRow<QUIZRESULTS, Version::d5, &Project::arrQUIZRESULTS>,
-    newerRow<JUKEBOX, Version::a6, &Project::arrJUKEBOX, &Project::arrJUKEBOXItems, &Project::arrJUKEBOXPictures>,
-    newerRow<TIMELINE, Version::a6, &Project::arrTIMELINE, &Project::arrTIMELINEItems>,
-    newerRow<FILLGAP, Version::a6, &Project::arrFILLGAP>,
+    row<MCQ>,
+    row<INTRO>,
+    row<OPEN_IN>,
+    row<OPENFEED>,
+    row<TEXT>,
+    row<TEXTGRAPH>,
+    row<HOTTEXT>,
+    row<CLICKGRAPH>,
+    row<SELECTLIST>,
+    row<DRAGDROP>,
+    row<MOVIE>,
+    row<SINGLECOL>,
+    row<FLASH>,
+    row<FLASH_TEXT>,
+    row<YOUTUBE>,
+    newerRow<QUIZRESULTS, Version::d5>,
+    newerRow<JUKEBOX, Version::a6>,
+    newerRow<TIMELINE, Version::a6>,
+    newerRow<FILLGAP, Version::a6>,
 };
 
 }  // namespace

@@ -6,7 +6,7 @@
 
 #include "common/ProjectFolders.h"
 #include "document/Project.h"
-#include "editor/ProjectFolder.h"
+#include "editor/ProjectPlace.h"
 #include "platform/Files.h"
 
 // From its making to its end it has a slot in the table of project windows.

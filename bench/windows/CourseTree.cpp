@@ -8,7 +8,7 @@
 #include "common/SessionFolders.h"
 #include "document/ProjectFile.h"
 #include "editor/TreeCommands.h"
-#include "editor/windows/OpenProjects.h"
+#include "editor/windows/FileCommands.h"
 #include "editor/windows/ProjectWindow.h"
 #include "platform/ui/Application.h"
 #include "shell/windows/ProgramFrame.h"

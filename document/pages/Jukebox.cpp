@@ -1,12 +1,12 @@
 #include "document/pages/Jukebox.h"
 
-#include "document/pages/Lists.h"
+#include "document/pages/PageItems.h"
 
 namespace modPage_JUKEBOX {
 
 void DoSingleDeleteSUB_JUKEBOX(int position, Records<JUKEBOXItemRecord>& items,
                                Records<JUKEBOXPictureRecord>& pictures) {
-    lists::removeAndCloseGap(items, position);
+    items::removeAt(items, position);
     for (int i = pictures.upperBound(); i >= 1; --i) {
         Integer& owner = pictures[i].iOwner;
         if (owner == position) {
@@ -18,7 +18,7 @@ void DoSingleDeleteSUB_JUKEBOX(int position, Records<JUKEBOXItemRecord>& items,
 }
 
 void DoSingleDeleteAux_JUKEBOX(int position, Records<JUKEBOXPictureRecord>& pictures) {
-    lists::removeAndCloseGap(pictures, position);
+    items::removeAt(pictures, position);
 }
 
 }  // namespace modPage_JUKEBOX

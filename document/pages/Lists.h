@@ -41,15 +41,4 @@ std::string orderChoices(Records<Item>& choices, std::string_view separator) {
     return right;
 }
 
-// Removes an item and closes the gap in the numbers of its owner's other items.
-template <class Item>
-void removeAndCloseGap(Records<Item>& items, int position) {
-    if (items.empty()) return;
-    const auto [owner, order] = std::pair(items[position].iOwner, items[position].iOrder);
-    items.remove(position);
-    for (Item& item : items) {
-        if (item.iOwner == owner && item.iOrder > order) --item.iOrder;
-    }
-}
-
 }  // namespace lists

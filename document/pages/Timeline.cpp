@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "catalogue/VideoAddresses.h"
-#include "document/pages/Lists.h"
+#include "document/pages/PageItems.h"
 
 namespace modPage_TIMELINE {
 
@@ -38,7 +38,7 @@ void DoSingleAddSUB_TIMELINE(int owner, TIMELINEItemRecord event, Records<TIMELI
 }
 
 void DoSingleDeleteSUB_TIMELINE(int position, Records<TIMELINEItemRecord>& events) {
-    lists::removeAndCloseGap(events, position);
+    items::removeAt(events, position);
 }
 
 std::vector<EventRow> ListOutSubs_TIMELINE(int owner, Records<TIMELINEItemRecord>& events) {

@@ -29,7 +29,7 @@ std::string titleCaption(const Project& project, int entry) {
 
 }  // namespace
 
-EditingArea::EditingArea(OpenProject& open) : open_(open) {
+EditingArea::EditingArea(ProjectView& view) : view_(view), open_(view.open()) {
     QFont heading = font();
     heading.setPointSizeF(heading.pointSizeF() * 1.4);
     lblDesc.setFont(heading);
@@ -69,7 +69,7 @@ void EditingArea::editTitle() {
 // A panel is made when it is first needed.
 void EditingArea::showPanel(int templateCode) {
     if (!made_.contains(templateCode)) {
-        Panel* const panel = made_[templateCode] = makePanel(templateCode, open_);
+        Panel* const panel = made_[templateCode] = makePanel(templateCode, view_);
         if (panel) panels_.addWidget(panel);
     }
     Panel* const panel = made_[templateCode];

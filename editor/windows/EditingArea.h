@@ -11,7 +11,7 @@
 class EditingArea : public QWidget {
     Q_OBJECT
   public:
-    explicit EditingArea(OpenProject& open);
+    explicit EditingArea(ProjectView& view);
 
     void NodeClick_DisplayPanel();
     void editTitle();
@@ -22,6 +22,7 @@ class EditingArea : public QWidget {
   private:
     void showPanel(int templateCode);
 
+    ProjectView& view_;
     OpenProject& open_;
     QLabel picture_;
     ui::Label lblDesc;        // the kind of the entry

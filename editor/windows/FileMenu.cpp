@@ -3,19 +3,19 @@
 #include "common/windows/ProgressWindow.h"
 #include "editor/RecentFiles.h"
 #include "editor/Saving.h"
+#include "editor/windows/FileCommands.h"
+#include "editor/windows/Frame.h"
 #include "editor/windows/MenuCommands.h"
-#include "editor/windows/OpenProjects.h"
 #include "editor/windows/ProjectDialogs.h"
-#include "editor/windows/ProjectWindow.h"
 #include "editor/windows/RecentMenu.h"
 
-FileMenu::FileMenu(cvMain& window) : Menu("File"), window_(window) {
+FileMenu::FileMenu(ProjectView& window) : Menu("File"), window_(window) {
     const auto saveAsVersion = [this](int code) {
         return [this, code] { saveForOlderVersion(window_.open(), code, window_.statusBar()); };
     };
     addCommand(*this, "New Project", modForms::DoNew);
     addCommand(*this, "Open Project", modForms::ShowOpenDialog, "Ctrl+O");
-    addCommand(*this, "Close Project", [this] { window_.unload(); });
+    addCommand(*this, "Close Project", [this] { window_.closeProject(); });
     addSeparator();
     addCommand(
         *this, "Save Project", [this] { return saveProject(window_.open(), window_.statusBar()); }, "Ctrl+S");
@@ -38,7 +38,7 @@ void FileMenu::SaveAs() {
     OpenProject& open = window_.open();
     const auto wish = modForms::Show_SaveAs(open.pub_stFile, open.project.arrPageIndex[0].Title);
     if (!wish) return;
-    frmProgressBar progress(&window_, "Save As...", 10);
+    frmProgressBar progress(&window_.widget(), "Save As...", 10);
     if (!saveAs(open, *wish, progress)) return;
     modRecent::WriteRecentFiles(open.pub_stPath, open.pub_stFile);
     window_.showProject();

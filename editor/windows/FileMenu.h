@@ -1,16 +1,15 @@
 // The File menu of a project window.
 #pragma once
 
+#include "editor/windows/ProjectView.h"
 #include "platform/ui/Menu.h"
-
-class cvMain;
 
 class FileMenu : public ui::Menu {
   public:
-    explicit FileMenu(cvMain& window);
+    explicit FileMenu(ProjectView& window);
 
   private:
     void SaveAs();
 
-    cvMain& window_;
+    ProjectView& window_;
 };

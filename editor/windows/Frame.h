@@ -1,5 +1,5 @@
 // What the project windows ask of the frame around them, which lives in shell/, and it of them. The commands that both
-// menus offer stand in OpenProjects.h.
+// menus offer stand in FileCommands.h.
 #pragma once
 
 #include <QWidget>

@@ -7,7 +7,7 @@
 
 namespace {
 
-using Maker = Panel* (*)(OpenProject& open);
+using Maker = Panel* (*)(ProjectView& view);
 const std::map<int, Maker> kMakers{};
 
 }  // namespace
@@ -21,7 +21,7 @@ void Panel::markChanged() {
     if (!bLoading_) MarkChanged(open_.project, open_.selected);
 }
 
-Panel* makePanel(int templateCode, OpenProject& open) {
+Panel* makePanel(int templateCode, ProjectView& view) {
     const auto row = kMakers.find(templateCode);
-    return row == kMakers.end() ? nullptr : row->second(open);
+    return row == kMakers.end() ? nullptr : row->second(view);
 }

@@ -3,7 +3,7 @@
 
 #include <QWidget>
 
-#include "editor/OpenProject.h"
+#include "editor/windows/ProjectView.h"
 
 // Shows the selected entry. Every edit goes at once into the project.
 class Panel : public QWidget {
@@ -26,4 +26,4 @@ class Panel : public QWidget {
 };
 
 // The panel of a template code, 0 for the project and its sections. Null when that kind has none.
-Panel* makePanel(int templateCode, OpenProject& open);
+Panel* makePanel(int templateCode, ProjectView& view);

@@ -3,7 +3,7 @@
 
 #include <optional>
 
-#include "editor/ProjectFolder.h"
+#include "editor/ProjectPlace.h"
 
 namespace modForms {
 

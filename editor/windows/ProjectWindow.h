@@ -15,20 +15,20 @@
 #include "editor/windows/TreeMenus.h"
 #include "platform/ui/Form.h"
 
-class cvMain : public QWidget, public ui::Form, public editor::Child {
+class cvMain : public QWidget, public ui::Form, public editor::Child, public ProjectView {
   public:
     explicit cvMain(std::unique_ptr<OpenProject> open);
 
-    OpenProject& open() { return *open_; }
     std::vector<QMenu*> menus() override;
     QSize sizeHint() const override;
 
-    // What a command shows again: the project after a change of its structure or selection, its place after a save
-    // under another name.
-    void showProject();
-    void showPlace();
-    // Shows in the frame's status bar how far a save is.
-    Progress& statusBar() { return statusBar_; }
+    OpenProject& open() override { return *open_; }
+    QWidget& widget() override { return *this; }
+    Progress& statusBar() override { return statusBar_; }
+    void showProject() override;
+    void showPanel() override { editingArea_.NodeClick_DisplayPanel(); }
+    void showPlace() override;
+    void closeProject() override { unload(); }
 
   protected:
     void showEvent(QShowEvent* event) override;
@@ -58,6 +58,6 @@ class cvMain : public QWidget, public ui::Form, public editor::Child {
     TreeMenus treeMenus_{*this};
     ToolMenus toolMenus_{*this};
     CourseTree TreeView1;  // these three last, since their events reach the others to the end
-    EditingArea editingArea_{*open_};
+    EditingArea editingArea_{*this};
     ui::TabStrip TS2;
 };

@@ -3,8 +3,8 @@
 #include "common/Reporter.h"
 #include "common/SmallHelpers.h"
 #include "editor/RecentFiles.h"
+#include "editor/windows/FileCommands.h"
 #include "editor/windows/MenuCommands.h"
-#include "editor/windows/OpenProjects.h"
 
 namespace modRecent {
 namespace {

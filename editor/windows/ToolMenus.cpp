@@ -9,8 +9,8 @@
 
 namespace {
 
-QMdiArea& areaOf(const QWidget& window) {
-    return *qobject_cast<QMdiSubWindow*>(window.parentWidget())->mdiArea();
+QMdiArea& areaOf(ProjectView& window) {
+    return *qobject_cast<QMdiSubWindow*>(window.widget().parentWidget())->mdiArea();
 }
 
 // Lines the minimised windows up along the foot.
@@ -36,7 +36,7 @@ void addStudios(QMenu& mnuTool) {
     addGreyed(*sounds, "Audio Record/Convert - Any Sound");
 }
 
-ToolMenus::ToolMenus(QWidget& window) {
+ToolMenus::ToolMenus(ProjectView& window) {
     addStudios(mnuTool);
     mnuTool.addSeparator();
     addGreyed(mnuTool, "Text Find && Replace");

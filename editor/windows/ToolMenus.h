@@ -1,6 +1,7 @@
 // The Tools, Window and Help menus of a project window.
 #pragma once
 
+#include "editor/windows/ProjectView.h"
 #include "platform/ui/Menu.h"
 
 // The submenus for pictures and sounds, which the frame's Tools menu has too.
@@ -8,7 +9,7 @@ void addStudios(QMenu& mnuTool);
 
 class ToolMenus {
   public:
-    explicit ToolMenus(QWidget& window);
+    explicit ToolMenus(ProjectView& window);
 
     ui::Menu mnuTool{"Tools"};
     ui::Menu mnuWindow{"Window"};

@@ -6,9 +6,8 @@
 #include "common/windows/ProgressWindow.h"
 #include "editor/TreeCommands.h"
 #include "editor/windows/MenuCommands.h"
-#include "editor/windows/ProjectWindow.h"
 
-TreeMenus::TreeMenus(cvMain& window) : window_(window) {
+TreeMenus::TreeMenus(ProjectView& window) : window_(window) {
     const auto insertSection = [](Place place) {
         return [place](OpenProject& open) { Menus_Section_Add(open, place); };
     };
@@ -75,7 +74,7 @@ void TreeMenus::Paste(Place place) {
     std::optional<frmProgressBar> shown;
     Progress silent;
     OpenProject& open = window_.open();
-    if (gstClipSourceFolder != open.ProjectFolder.Root) shown.emplace(&window_, "Pasting...", 4);
+    if (gstClipSourceFolder != open.ProjectFolder.Root) shown.emplace(&window_.widget(), "Pasting...", 4);
     Menus_PageSection_Paste(open, place, shown ? static_cast<Progress&>(*shown) : silent);
 }
 

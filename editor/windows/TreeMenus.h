@@ -3,13 +3,12 @@
 
 #include "document/Structure.h"
 #include "editor/OpenProject.h"
+#include "editor/windows/ProjectView.h"
 #include "platform/ui/Menu.h"
-
-class cvMain;
 
 class TreeMenus {
   public:
-    explicit TreeMenus(cvMain& window);
+    explicit TreeMenus(ProjectView& window);
 
     ui::Menu mnuSections{"Sections"};
     ui::Menu mnuPage{"Pages"};
@@ -29,7 +28,7 @@ class TreeMenus {
     void fillPageTypes(QMenu& menu, Place place);
     void Paste(Place place);
 
-    cvMain& window_;
+    ProjectView& window_;
     ui::Menu pageBefore_{"Insert Page Before"}, pageAfter_{"Insert Page After"};
     ui::Menu paste_{"Paste"};
     QAction *sectionBefore_, *sectionAfter_, *deleteSection_, *deletePage_, *cut_, *copy_, *pasteAfter_, *pasteBefore_;

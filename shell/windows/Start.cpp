@@ -9,7 +9,7 @@
 #include "common/SystemServices.h"
 #include "common/windows/About.h"
 #include "common/windows/MessageList.h"
-#include "editor/windows/OpenProjects.h"
+#include "editor/windows/FileCommands.h"
 #include "platform/Files.h"
 #include "platform/Settings.h"
 #include "platform/Text.h"

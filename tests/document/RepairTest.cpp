@@ -92,7 +92,7 @@ TEST(Repair, GivesEveryPageASectionAndEveryEntryAKind) {
     Project project = smallCourse("P1 S1 P2");
     EXPECT_TRUE(RepairArraysAfterLoad(project));
     EXPECT_EQ(titlesOf(project), "New Section P1 S1 P2");
-    EXPECT_EQ(findInMain(project, 2, MCQ), 1);
+    EXPECT_EQ(findInMain(project, 2), 1);
 
     project.arrPageIndex[3].Kind = 7;
     project.arrPageIndex[4].Kind = ROOT_ENTRY;

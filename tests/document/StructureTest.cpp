@@ -51,7 +51,7 @@ TEST(Structure, PutsNewSectionsAndPagesBesideTheSelection) {
     const auto page = [](Project& project, int selected, Place place) {
         const StructureEdit edit = addPage(project, *templateOf(MCQ), selected, place);
         EXPECT_EQ(project.arrPageIndex[edit.selected].Title, "? Multiple choice question with feedback");
-        EXPECT_EQ(findInMain(project, edit.selected, MCQ), 4);
+        EXPECT_EQ(findInMain(project, edit.selected), 4);
         project.arrPageIndex[edit.selected].Title = "P";
         return edit;
     };
@@ -101,7 +101,7 @@ TEST(Structure, DeletesAPageOrAWholeSection) {
     for (int i = 1; i <= 3; ++i) project.arrMCQ[i].stText = "text " + std::to_string(i);
     EXPECT_EQ(deleteEntry(project, 2), 1);
     EXPECT_EQ(titlesOf(project), "S1 P2 S2 P3");
-    ASSERT_EQ(findInMain(project, 4, MCQ), 2);
+    ASSERT_EQ(findInMain(project, 4), 2);
     EXPECT_EQ(project.arrMCQ[2].stText, "text 3");
     EXPECT_EQ(project.arrMCQItems.count(), 12);
     EXPECT_EQ(project.arrMCQItems[12].iOwner, 2);
@@ -207,7 +207,7 @@ class RandomDesigner {
     void addFilledPage(Project& project, int selected, Place place) {
         const PageTemplate& any = garrPageTemplates[below(garrPageTemplates.size())];
         const int entry = addPage(project, any, selected, place).selected;
-        const auto owner = static_cast<Integer>(findInMain(project, entry, any.iTemplateType));
+        const auto owner = static_cast<Integer>(findInMain(project, entry));
         for (Integer i = 1; i <= 2 && any.iTemplateType == TIMELINE; ++i) {
             project.arrTIMELINEItems.append({.iOwner = owner, .iOrder = i});
         }

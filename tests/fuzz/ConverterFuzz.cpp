@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "output/AccessibleText.h"
-#include "output/FontTags.h"
-#include "output/RichTextHtml.h"
+#include "output/converter/FontTags.h"
+#include "output/converter/RichTextHtml.h"
 
 namespace {
 

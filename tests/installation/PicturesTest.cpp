@@ -17,6 +17,7 @@
 #include "catalogue/Resources.h"
 #include "platform/Files.h"
 #include "platform/Text.h"
+#include "tests/support/Sources.h"
 
 namespace fs = std::filesystem;
 
@@ -24,7 +25,7 @@ namespace {
 
 const fs::path kInstallation = files::places().installation;
 const fs::path kCompiledIn = kInstallation.parent_path() / "pictures";
-const fs::path kSource = BRISA_SOURCE_DIR;
+const fs::path kSource = inSources("");
 
 std::set<std::string> filesOf(const std::string& folder) {
     std::set<std::string> names;

@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "document/PageIndex.h"
 #include "document/Project.h"
 #include "output/DesignPictures.h"
 #include "output/PageBody.h"
 #include "output/PageHead.h"
-#include "output/PageLookup.h"
 #include "output/PageSound.h"
 #include "output/Titles.h"
 #include "platform/Text.h"
-#include "tests/output/Node.h"
+#include "tests/support/Node.h"
 #include "tests/support/TemporaryPlaces.h"
 
 using testing::AllOf;
@@ -143,7 +143,7 @@ TEST(PageLookup, FindsTheRecordOfAPage) {
         {}, {.Kind = SECTION_ENTRY}, {.Kind = PAGE_ENTRY, .TemplateType = MCQ}, {.TemplateType = MCQ}};
     project.arrMCQ = {{.iPageIndex = 7}, {.iPageIndex = 2}};
     const int found[] = {-1, -1, 2, -1};
-    for (int entry = 0; entry < 4; ++entry) EXPECT_EQ(modPage::Publish_findInMain(project, entry), found[entry]);
+    for (int entry = 0; entry < 4; ++entry) EXPECT_EQ(findInMain(project, entry), found[entry]);
 }
 
 namespace {

@@ -1,4 +1,4 @@
-#include "output/RichTextHtml.h"
+#include "output/converter/RichTextHtml.h"
 
 #include <gtest/gtest.h>
 
@@ -7,10 +7,10 @@
 #include <new>
 #include <random>
 
-#include "VisibleText.h"
-#include "output/FontTags.h"
+#include "output/converter/FontTags.h"
 #include "platform/RichText.h"
 #include "tests/support/ScriptedQuestions.h"
+#include "tests/support/VisibleText.h"
 
 namespace {
 

@@ -14,7 +14,7 @@ class PictureHeaders : public InPlaces {
 
 TEST_F(PictureHeaders, SizesOfTheFourKinds) {
     const std::string thumbnail = "\xFF\xD8\xFF\xC0\0\x0B\x08\0\x05\0\x05\x01"s;
-    const std::string jpegStart = "\xFF\xD8\xFF\xE1\0\x0E"s + thumbnail;
+    const std::string jpegStart = "\xFF\xD8\xFF\xE1\0\x0E"s.append(thumbnail);
     const std::string table = "\xFF\xC4\0\x04\xFF\xC0"s;
     const struct {
         std::string content;

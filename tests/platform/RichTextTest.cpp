@@ -8,6 +8,7 @@
 
 #include "platform/Text.h"
 #include "tests/support/RichTexts.h"
+#include "tests/support/Sources.h"
 
 using namespace richtext;
 
@@ -50,7 +51,7 @@ TEST(RichText, ComesBackByteForByte) {
 }
 
 TEST(RichText, ReadsWhatAWordProcessorSaved) {
-    std::ifstream file(BRISA_SOURCE_DIR "/tests/platform/RichTextOfWriter.rtf", std::ios::binary);
+    std::ifstream file(inSources("tests/platform/RichTextOfWriter.rtf"), std::ios::binary);
     const std::string rtf{std::istreambuf_iterator<char>(file), {}};
     EXPECT_EQ(
         shown(RichText::fromRtf(rtf)),

@@ -6,14 +6,16 @@
 #include <fstream>
 #include <string>
 #include <vector>
+#include "tests/support/Sources.h"
 
 namespace fs = std::filesystem;
 
 namespace {
 
 const std::vector<std::string> kRooms = {
-    "platform",  "platform/ui", "richtext", "catalogue", "common",     "document/pages", "document", "output",
-    "pagetypes", "designs",     "media",    "publish",   "storyboard", "legacyimport",   "editor",   "shell"};
+    "platform", "platform/ui",    "platform/browser", "platform/player", "richtext",  "catalogue",
+    "common",   "document/pages", "document",         "output",          "pagetypes", "designs",
+    "media",    "publish",        "storyboard",       "legacyimport",    "editor",    "shell"};
 
 // The room of a path below the source folder: the longest name that it starts with.
 int roomOf(const std::string& path) {
@@ -25,8 +27,9 @@ int roomOf(const std::string& path) {
 }
 
 bool maySeeQt(const std::string& path) {
-    return path.starts_with("richtext/") || path.starts_with("platform/ui/") ||
-           path.find("/windows/") != std::string::npos || path == "shell/main.cpp";
+    return path.starts_with("richtext/") || path.starts_with("platform/ui/") || path.starts_with("platform/browser/") ||
+           path.starts_with("platform/player/") || path.find("/windows/") != std::string::npos ||
+           path == "shell/main.cpp";
 }
 
 void checkLine(const std::string& path, const std::string& line) {
@@ -44,7 +47,7 @@ void checkLine(const std::string& path, const std::string& line) {
 }  // namespace
 
 TEST(Rooms, IncludeOnlyFromTheRoomsAboveThem) {
-    const fs::path source = BRISA_SOURCE_DIR;
+    const fs::path source = inSources("");
     int files = 0;
     for (const std::string& room : kRooms) {
         if (room.find('/') != std::string::npos || !fs::exists(source / room)) continue;

@@ -6,7 +6,7 @@
 #include "document/ProjectFile.h"
 #include "document/Structure.h"
 #include "editor/WindowSlots.h"
-#include "editor/windows/OpenProjects.h"
+#include "editor/windows/FileCommands.h"
 #include "tests/document/SmallCourse.h"
 #include "tests/editor/windows/InFrame.h"
 #include "tests/support/InDialog.h"

@@ -9,11 +9,12 @@
 #include "richtext/FernBox.h"
 #include "tests/support/RichTexts.h"
 #include "tests/support/ScriptedQuestions.h"
+#include "tests/support/Sources.h"
 
 namespace {
 
 QByteArray sample(const char* path) {
-    QFile file(QString(BRISA_SOURCE_DIR "/tests/") + path);
+    QFile file(QString::fromStdString(inSources("tests/")) + path);
     EXPECT_TRUE(file.open(QFile::ReadOnly)) << path;
     return file.readAll();
 }

@@ -11,7 +11,7 @@
 #include "editor/OpenProject.h"
 #include "editor/Saving.h"
 #include "editor/WindowSlots.h"
-#include "editor/windows/OpenProjects.h"
+#include "editor/windows/FileCommands.h"
 #include "platform/ui/LongWork.h"
 #include "shell/windows/ProgramFrame.h"
 #include "tests/document/SmallCourse.h"

@@ -1,5 +1,5 @@
 #include "output/Escapes.h"
-#include "output/ScriptTexts.h"
+#include "output/scripts/ScriptTexts.h"
 #include "platform/Files.h"
 #include "platform/Text.h"
 

@@ -1,4 +1,4 @@
-#include "editor/Opening.h"
+#include "editor/Loading.h"
 
 #include "common/Paths.h"
 #include "common/Reporter.h"

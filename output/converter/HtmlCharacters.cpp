@@ -1,4 +1,4 @@
-#include "output/HtmlCharacters.h"
+#include "output/converter/HtmlCharacters.h"
 
 #include <array>
 

@@ -1,5 +1,5 @@
-#include "output/CourseScripts.h"
 #include "output/Lines.h"
+#include "output/scripts/GeneratedScripts.h"
 #include "platform/Text.h"
 
 namespace {

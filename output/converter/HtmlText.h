@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "output/TagStack.h"
+#include "output/converter/TagStack.h"
 
 class HtmlText {
   public:

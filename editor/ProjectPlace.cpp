@@ -1,4 +1,4 @@
-#include "editor/ProjectFolder.h"
+#include "editor/ProjectPlace.h"
 
 #include <vector>
 

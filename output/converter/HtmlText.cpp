@@ -1,4 +1,4 @@
-#include "output/HtmlText.h"
+#include "output/converter/HtmlText.h"
 
 #include <utility>
 

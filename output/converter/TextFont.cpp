@@ -1,4 +1,4 @@
-#include "output/TextFont.h"
+#include "output/converter/TextFont.h"
 
 #include <algorithm>
 #include <utility>

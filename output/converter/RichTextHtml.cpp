@@ -1,4 +1,4 @@
-#include "output/RichTextHtml.h"
+#include "output/converter/RichTextHtml.h"
 
 #include <algorithm>
 #include <optional>
@@ -6,10 +6,10 @@
 
 #include "common/Reporter.h"
 #include "output/Escapes.h"
-#include "output/FontTags.h"
-#include "output/HtmlCharacters.h"
-#include "output/HtmlText.h"
-#include "output/TextFont.h"
+#include "output/converter/FontTags.h"
+#include "output/converter/HtmlCharacters.h"
+#include "output/converter/HtmlText.h"
+#include "output/converter/TextFont.h"
 #include "platform/RichText.h"
 #include "platform/RtfTokens.h"
 #include "platform/Text.h"

@@ -1,4 +1,4 @@
-#include "VisibleText.h"
+#include "tests/support/VisibleText.h"
 
 #include <cctype>
 #include <set>

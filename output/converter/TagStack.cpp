@@ -1,4 +1,4 @@
-#include "output/TagStack.h"
+#include "output/converter/TagStack.h"
 
 #include <algorithm>
 

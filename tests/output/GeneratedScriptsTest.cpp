@@ -1,10 +1,11 @@
-#include "output/CourseScripts.h"
+#include "output/scripts/GeneratedScripts.h"
 
 #include <gtest/gtest.h>
 
 #include "catalogue/CourseScripts.h"
 #include "document/Project.h"
-#include "tests/output/Node.h"
+#include "tests/support/Node.h"
+#include "tests/support/Sources.h"
 #include "tests/support/TemporaryPlaces.h"
 
 namespace {
@@ -26,9 +27,7 @@ class CourseScripts : public InPlaces {
             EXPECT_TRUE(modJS::jsPopulate_CreateFile(number, js, header));
         }
     }
-    void run(const std::string& test) const {
-        runInNode(BRISA_SOURCE_DIR "/tests/output/" + test, files::toMachine(js));
-    }
+    void run(const std::string& test) const { runInNode(inSources("tests/output/" + test), files::toMachine(js)); }
 };
 
 }  // namespace

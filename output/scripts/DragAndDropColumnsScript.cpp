@@ -1,4 +1,4 @@
-#include "output/ScriptTexts.h"
+#include "output/scripts/ScriptTexts.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
-#include "editor/windows/OpenProjects.h"
+#include "editor/windows/FileCommands.h"
 
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
 #include "common/windows/ProgressWindow.h"
-#include "editor/Opening.h"
+#include "editor/Loading.h"
 #include "editor/RecentFiles.h"
 #include "editor/Saving.h"
 #include "editor/WindowSlots.h"

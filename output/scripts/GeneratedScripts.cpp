@@ -1,10 +1,10 @@
-#include "output/CourseScripts.h"
+#include "output/scripts/GeneratedScripts.h"
 
 #include "catalogue/CourseScripts.h"
 #include "common/Reporter.h"
 #include "document/Project.h"
 #include "output/Lines.h"
-#include "output/ScriptTexts.h"
+#include "output/scripts/ScriptTexts.h"
 #include "platform/Files.h"
 #include "platform/Text.h"
 

@@ -1,4 +1,4 @@
-// The texts of the course scripts that the program writes itself; CourseScripts.cpp makes files of them.
+// The texts of the course scripts that the program writes itself; GeneratedScripts.cpp makes files of them.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-#include "output/FontTags.h"
+#include "output/converter/FontTags.h"
 
 #include <algorithm>
 

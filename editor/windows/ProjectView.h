@@ -1,0 +1,26 @@
+// What menus, panels and commands see of the window of their project.
+#pragma once
+
+#include "common/Progress.h"
+#include "editor/OpenProject.h"
+
+class QWidget;
+
+class ProjectView {
+  public:
+    virtual ~ProjectView() = default;
+
+    virtual OpenProject& open() = 0;
+    // The owner of dialogs and progress windows.
+    virtual QWidget& widget() = 0;
+    // Shows in the frame's status bar how far a save is.
+    virtual Progress& statusBar() = 0;
+
+    // What a command shows again: the project after a change of its structure or selection, the selected entry after a
+    // change of its fields, the project's place after a save under another name.
+    virtual void showProject() = 0;
+    virtual void showPanel() = 0;
+    virtual void showPlace() = 0;
+
+    virtual void closeProject() = 0;
+};
