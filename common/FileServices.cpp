@@ -11,7 +11,7 @@
 namespace {
 
 void tellNoPermission(const std::string& message, const std::string& path) {
-    questions::tell(message + ":\r\r" + path +
+    questions::tell(message + ":\r\r" + files::shown(path) +
                         "\r\rYou do not have write permissions please contact your technical support for details.",
                     "Create Folder");
 }

@@ -32,7 +32,7 @@ bool gCheckTextNoSpaces(const std::string& text, const std::string& field) {
 
 bool gCheckFolderExists(const std::string& path, bool report) {
     if (files::folderExists(path) || files::exists(path)) return true;
-    if (report) modVorl::ShowWarning(path + " not recognised as a valid folder.");
+    if (report) modVorl::ShowWarning(files::shown(path) + " not recognised as a valid folder.");
     return false;
 }
 

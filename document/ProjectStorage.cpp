@@ -36,8 +36,8 @@ class progressWriter {
 // An earlier save for older versions leaves both files in the folder, and the other one may be the newer.
 bool mayReplace(const std::string& path) {
     return !files::exists(path) ||
-           questions::confirm("The project's folder holds a version 6 file of this name already:\r\r" + path +
-                                  "\r\rDo you want to replace it?",
+           questions::confirm("The project's folder holds a version 6 file of this name already:\r\r" +
+                                  files::shown(path) + "\r\rDo you want to replace it?",
                               kVersion6Title);
 }
 

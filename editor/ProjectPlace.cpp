@@ -65,7 +65,7 @@ void populateResources(const ProjectFolders& folders, Names& missing) {
         if (!name.empty()) {
             files::copyFile(system + name, folders.ImagesSystem + name, files::Existing::Keep).orThrow();
         } else if (entry.iCode != kBackgroundTile) {
-            missing.push_back(system + std::string(entry.stFile));
+            missing.push_back(files::shown(system + std::string(entry.stFile)));
         }
     }
 }
@@ -76,7 +76,7 @@ void populateResources(const ProjectFolders& folders, Names& missing) {
 bool populateDefaults(const ProjectFolders& folders, Names& missing) {
     const auto add = [&](auto populate, const std::string& source) {
         if (files::folderExists(source)) return populate(folders, source);
-        missing.push_back(source);
+        missing.push_back(files::shown(source));
         return true;
     };
     const bool hasButtons = files::exists(folders.ImagesSystem + "buttons.ini");

@@ -13,6 +13,8 @@ struct ProjectPlace {
     std::string pub_stPath;          // its folder, with a closing backslash
     std::string pub_stFile;          // the name of its file, without the extension
     bool bCurrentFormatFile = true;  // whether that is a .qx6 file
+
+    std::string file() const { return pub_stPath + pub_stFile + (bCurrentFormatFile ? ".qx6" : ".qx5"); }
 };
 
 // What the user asks for in the dialogs "New Project" and "Save As".

@@ -29,7 +29,9 @@ std::vector<std::string> stored() {
 
 std::string GetRecentFiles_Display(const std::string& entry, int number) {
     const std::string file = GetRecentFiles_SplitEntry(entry);
-    return file.empty() ? entry : std::to_string(number) + ". " + file;
+    if (!file.empty()) return std::to_string(number) + ". " + files::shown(file);
+    const std::size_t bar = std::min(entry.find('|'), entry.size());
+    return files::shown(entry.substr(0, bar)) + entry.substr(bar);
 }
 
 }  // namespace

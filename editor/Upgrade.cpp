@@ -55,7 +55,8 @@ bool LoadLFile_ConvertV6_Background_INI(const std::string& folder) {
 // The new buttons come first; then everything goes that belongs neither to them nor to the ground of the page.
 bool LoadLFile_ConvertV6_Buttons(const std::string& folder, const std::string& package) {
     if (modVersion6::gSwapButtons_Check(package) == modVersion6::Lacks::Required) {
-        modVorl::ShowWarning("The project keeps its old buttons, because the new ones are not complete:\r\r" + package);
+        modVorl::ShowWarning("The project keeps its old buttons, because the new ones are not complete:\r\r" +
+                             files::shown(package));
         return true;
     }
     if (!modVersion6::gSwapButtons(folder, package)) return false;

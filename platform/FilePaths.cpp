@@ -251,6 +251,18 @@ std::string fromMachine(std::string_view machinePath) {
     return plain.ends_with('/') || result.size() == 2 ? result + "\\" : result;
 }
 
+std::string shown(std::string_view path) {
+    std::string machinePath = toMachine(path);
+    if (machinePath.empty()) return std::string(path);
+    if (path.ends_with('\\') && !machinePath.ends_with('/')) machinePath += '/';
+    return nameFromMachine(machinePath);
+}
+
+std::string fromShown(std::string_view typed) {
+    if (typed == "~" || typed.starts_with("~/")) return fromMachine(places().home + nameToMachine(typed.substr(1)));
+    return typed.starts_with('/') ? fromMachine(nameToMachine(typed)) : std::string(typed);
+}
+
 std::string joined(std::string_view folder, std::string_view name) {
     while (folder.ends_with('\\')) folder.remove_suffix(1);
     while (name.starts_with('\\')) name.remove_prefix(1);

@@ -180,7 +180,7 @@ class FolderCopy {
 }  // namespace
 
 std::string Outcome::reason() const {
-    return path + ": " + (detail.empty() ? errors::message(error) : detail);
+    return shown(path) + ": " + (detail.empty() ? errors::message(error) : detail);
 }
 
 void Outcome::orThrow() const {

@@ -25,7 +25,7 @@ struct [[nodiscard]] Outcome {
     std::string detail;  // the machine's own words for it
 
     explicit operator bool() const { return error == 0; }
-    // One line for the user: "<path>: <reason>".
+    // One line for the user: "<path as it is shown>: <reason>".
     std::string reason() const;
     // For the steps of a longer piece of work: goes on after success, raises the error after failure.
     void orThrow() const;
@@ -54,6 +54,11 @@ std::string fromMachine(std::string_view machinePath);
 // The same for a name alone, and the way back.
 std::string nameFromMachine(std::string_view machineName);
 std::string nameToMachine(std::string_view name);
+// A path as a person reads it, for every message, caption and hint: the machine's, as program text. One without a drive
+// of ours stays as it is.
+std::string shown(std::string_view path);
+// The program path of what a person typed: "/…" and "~/…" are the machine's, anything else stays as it is.
+std::string fromShown(std::string_view typed);
 // Folder and name joined by exactly one backslash.
 std::string joined(std::string_view folder, std::string_view name);
 // The path of a name that a project file gives for a folder; "" when the name is blank or leads out of the folder (a

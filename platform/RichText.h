@@ -76,6 +76,7 @@ struct Link {
 // Options of a search, to be added.
 constexpr int kWholeWord = 2;
 constexpr int kMatchCase = 4;
+constexpr int kSkipTargets = 16;  // finds only what a reader sees, so that replacing never changes where a link leads
 
 }  // namespace richtext
 
@@ -100,7 +101,7 @@ struct RichText {
     std::vector<richtext::Link> links() const;
 
     // The position of the first match between `start` and `end` (below 0: the end of the text); -1 without one.
-    // Hidden text counts, and no match goes beyond a paragraph.
+    // Hidden text counts unless the options skip it, and no match goes beyond a paragraph.
     int find(std::u16string_view wanted, int start = 0, int end = -1, int options = 0) const;
 
     // A link that the range cuts comes along with its whole target.

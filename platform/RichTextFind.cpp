@@ -28,6 +28,17 @@ bool isWholeWord(std::u16string_view text, std::size_t at, std::size_t length) {
     return (at == 0 || !isWordCharacter(text, at - 1)) && !isWordCharacter(text, at + length);
 }
 
+// In the place of a target stand characters that no text holds.
+std::u16string searchedText(const richtext::Paragraph& paragraph, int options) {
+    if (!(options & richtext::kSkipTargets)) return richtext::text(paragraph);
+    std::u16string text;
+    for (const richtext::Run& run : paragraph.runs) {
+        text += run.text;
+        if (run.target) text.append(1 + run.target->size(), u'\0');
+    }
+    return text;
+}
+
 }  // namespace
 
 int RichText::find(std::u16string_view wanted, int start, int end, int options) const {
@@ -40,7 +51,7 @@ int RichText::find(std::u16string_view wanted, int start, int end, int options) 
     for (const richtext::Paragraph& paragraph : paragraphs) {
         if (sought.empty() || (end >= 0 && begin + size > end)) break;
         const int next = begin + richtext::length(paragraph) + 2;
-        const std::u16string text = next > start ? adjusted(richtext::text(paragraph)) : std::u16string();
+        const std::u16string text = next > start ? adjusted(searchedText(paragraph, options)) : std::u16string();
         for (std::size_t at = text.find(sought, std::max(start - begin, 0)); at != std::u16string::npos;
              at = text.find(sought, at + 1)) {
             const int position = begin + static_cast<int>(at);

@@ -208,6 +208,11 @@ void fernBox::addEditorParts() {
     surface_ = new QWidget;
     surface_->setFixedHeight(2);
     inside->insertWidget(2, surface_);
+    // The text comes last, so that Tab leaves the box from there.
+    QWidget* before = ssViews;
+    setTabOrder(rtf, ssViews);
+    for (QWidget* button : frmToolbox->buttons()) setTabOrder(std::exchange(before, button), button);
+    setTabOrder(before, rtf);
     ui::on(ssViews, &ui::TabStrip::changed, this, "fernBox", "ChangeView", [this] {
         for (const View view : {kPreview, kEditView, kLinksView}) {
             if (kViews[view].tab == ssViews->selected()) ChangeView(view);

@@ -85,6 +85,8 @@ class fernBox : public QFrame {
     void setLocked(bool locked);
 
     // --- Links
+    // The folder that holds the included files, as a program path: "Follow Link" looks for them there.
+    void setIncludedFolder(const std::string& folder) { includedFolder_ = folder; }
     void insertLink();
     void insertLinkSilent(int LinkType, const QString& caption, const QString& link);
     // Hosts call it after each load. There is nothing to do: links never lose their look.
@@ -105,6 +107,7 @@ class fernBox : public QFrame {
   signals:
     void change();
     void SelChange();
+    // Of an included file the path is the one to copy from; empty when an edit has left the file as it was.
     void LinkAdded(int typeLink, const std::string& fullpath);
     void LinkEdited(int typeLink, const std::string& fullpath);
     void Click();
@@ -149,6 +152,7 @@ class fernBox : public QFrame {
     QWidget* surface_ = nullptr;  // a line in the colour of the view
     BoxFont font_;
     std::string master_;
+    std::string includedFolder_;
     // What the host selected: a match inside a label has no place of its own in the document.
     std::optional<Range> selectedByHost_;
     View view_ = kPreview;

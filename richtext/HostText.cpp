@@ -43,14 +43,17 @@ int HostText::find(const QString& wanted, int start, int end, int options) const
     const std::u16string sought = wanted.toStdU16String();
     for (int at = searched.find(sought, start, end, options); at >= 0;
          at = searched.find(sought, at + 1, end, options)) {
-        const bool inLabel = std::any_of(stretches_.begin(), stretches_.end(), [&](const Stretch& stretch) {
+        const bool isHidden = std::any_of(stretches_.begin(), stretches_.end(), [&](const Stretch& stretch) {
             const int first = at - stretch.inText;
             const int last = first + static_cast<int>(sought.size());
             const bool touches = first < stretch.textLength && last > 0;
+            if (stretch.caption == 0 && (options & richtext::kSkipTargets)) {
+                return touches && stretch.textLength > stretch.captionLength && last > stretch.captionLength;
+            }
             return touches && stretch.caption > 0 &&
                    (first < stretch.caption || last > stretch.caption + stretch.captionLength);
         });
-        if (!inLabel) return at;
+        if (!isHidden) return at;
     }
     return -1;
 }

@@ -96,7 +96,7 @@ void fernBox::showMenu(QPoint place) {
         add("Edit Link", view_ == kLinksView, [&] { editLink(*link); });
         add("Remove Link", view_ == kLinksView, [&] { removeLink(*link); });
         menu.add("-");
-        add("Follow Link", true, [&] { Declares::followLink(link->target()); });
+        add("Follow Link", true, [&] { Declares::followLink(link->target(), includedFolder_); });
     }
     menu.exec(onScreen);
 }

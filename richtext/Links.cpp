@@ -44,10 +44,11 @@ bool ValidateEmail(const QString& text) {
     return address.size() >= 3 && at > 0 && at < address.size() - 1;
 }
 
-void followLink(const QString& target) {
+void followLink(const QString& target, const std::string& includedFolder) {
     const int kind = kindOf(target);
     const bool isFile = kind == kFile || kind == kIncludedFile;
-    const std::string path = isFile ? files::toMachine(ui::fromQt(target)) : "";
+    const std::string path =
+        files::toMachine(kind == kFile ? ui::fromQt(target) : files::inside(includedFolder, ui::fromQt(target)));
     QDesktopServices::openUrl(isFile ? QUrl::fromLocalFile(QString::fromStdString(path)) : QUrl::fromUserInput(target));
 }
 

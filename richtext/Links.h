@@ -2,6 +2,7 @@
 #pragma once
 
 #include <QString>
+#include <string>
 
 namespace Declares {
 
@@ -19,6 +20,6 @@ bool ValidateWebAddress(const QString& text);
 bool ValidateEmail(const QString& text);
 
 // Opens the target with the program that the machine has for it.
-void followLink(const QString& target);
+void followLink(const QString& target, const std::string& includedFolder);
 
 }  // namespace Declares

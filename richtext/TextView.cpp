@@ -239,6 +239,11 @@ void TextView::dropEvent(QDropEvent* event) {
     edit([&] { QTextEdit::dropEvent(event); });
 }
 
+// Only scrolls. A zoom would change the font that the text takes as its own.
+void TextView::wheelEvent(QWheelEvent* event) {
+    QAbstractScrollArea::wheelEvent(event);
+}
+
 bool TextView::viewportEvent(QEvent* event) {
     if (event->type() != QEvent::ToolTip) return QTextEdit::viewportEvent(event);
     const auto* help = static_cast<QHelpEvent*>(event);

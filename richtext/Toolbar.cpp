@@ -1,10 +1,12 @@
 #include "richtext/Toolbar.h"
 
 #include <QHBoxLayout>
+#include <QKeyEvent>
 #include <QPainter>
 
 #include "platform/ui/Colours.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/Icons.h"
 #include "richtext/ColourPicker.h"
 
 namespace {
@@ -15,7 +17,7 @@ class ColourButton : public QToolButton {
     void paintEvent(QPaintEvent* event) override {
         QToolButton::paintEvent(event);
         QPainter painter(this);
-        painter.setPen(palette().color(QPalette::Mid));
+        painter.setPen(palette().color(QPalette::WindowText));
         painter.setBrush(palette().color(foregroundRole()));
         painter.drawRect(rect().adjusted(5, 5, -6, -6));
     }
@@ -45,7 +47,7 @@ Toolbar::Toolbar(TextView* text) : rtf(text), lblViewDesc(new QLabel) {
     chkFont[1]->setFont(signFont(false, true, false));
     chkFont[2]->setFont(signFont(false, false, true));
     chkHyper->setFont(signFont(false, true, false));
-    chkBullet->setIcon(QIcon(":/pictures/bullet.png"));
+    chkBullet->setIcon(ui::icon("bullet"));
     lblColour->setCheckable(false);
     inside->addSpacing(6);
     inside->addWidget(lblViewDesc, 1);
@@ -76,8 +78,25 @@ QToolButton* Toolbar::add(QToolButton* button, const char* sign, const char* tip
     button->setFocusPolicy(Qt::TabFocus);  // a click leaves the focus in the text
     button->setFixedSize(26, 26);
     button->setIconSize({16, 16});
+    button->installEventFilter(this);
     layout()->addWidget(button);
     return button;
+}
+
+void Toolbar::makeTabStop(const QToolButton* stop) {
+    for (QToolButton* button : buttons()) button->setFocusPolicy(button == stop ? Qt::TabFocus : Qt::NoFocus);
+}
+
+bool Toolbar::eventFilter(QObject* button, QEvent* event) {
+    static const QMap<int, int> kSteps = {{Qt::Key_Left, -1}, {Qt::Key_Up, -1}, {Qt::Key_Right, 1}, {Qt::Key_Down, 1}};
+    const int step = event->type() == QEvent::KeyPress ? kSteps.value(static_cast<QKeyEvent*>(event)->key()) : 0;
+    if (step == 0) return false;
+    QList<QToolButton*> shown = buttons();
+    shown.removeIf([](const QToolButton* each) { return each->isHidden(); });
+    QToolButton* const next = shown[(shown.indexOf(button) + step + shown.size()) % shown.size()];
+    next->setFocus(Qt::TabFocusReason);
+    makeTabStop(next);
+    return true;
 }
 
 void Toolbar::showView(View view) {
@@ -85,6 +104,7 @@ void Toolbar::showView(View view) {
         button->setVisible(view == kEditView);
     }
     chkHyper->setVisible(view == kLinksView);
+    makeTabStop(view == kEditView ? chkFont[0] : chkHyper);
     const ViewLook& look = kViews[view];
     const QString rest = QString(look.description).mid(QString(look.title).size());
     lblViewDesc->setText(

@@ -1,4 +1,5 @@
-// The bar above the text: its buttons format the selection, or insert and edit links.
+// The bar above the text: its buttons format the selection, or insert and edit links. It is one stop for Tab; the arrow
+// keys lead from button to button.
 #pragma once
 
 #include <QLabel>
@@ -15,11 +16,16 @@ class Toolbar : public QWidget {
 
     // Offers what the view allows, and describes it.
     void showView(View view);
+    QList<QToolButton*> buttons() const { return findChildren<QToolButton*>(Qt::FindDirectChildrenOnly); }
 
   signals:
     void linkWanted();
 
+  protected:
+    bool eventFilter(QObject* button, QEvent* event) override;
+
   private:
+    void makeTabStop(const QToolButton* stop);
     QToolButton* add(QToolButton* button, const char* sign, const char* tip);
     void followSelection();
     void pickColour();

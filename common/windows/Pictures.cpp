@@ -12,7 +12,7 @@ QPixmap gLoadPicture(const std::string& file, QSize size, bool keepRatio, qreal 
     QImageReader reader(QString::fromStdString(files::toMachine(file)));
     reader.setDecideFormatFromContent(true);
     const QImage image = reader.read();
-    if (image.isNull()) throw RuntimeError(errors::kOwnText, "Error loading picture " + file);
+    if (image.isNull()) throw RuntimeError(errors::kOwnText, "Error loading picture " + files::shown(file));
     if (size.isEmpty()) size = image.size();
 
     QPixmap canvas(size * pixelRatio);

@@ -1,49 +1,26 @@
 #include "editor/windows/CourseTree.h"
 
 #include <QContextMenuEvent>
-#include <QPainter>
 #include <QScrollBar>
 
 #include "catalogue/PageTemplates.h"
+#include "common/windows/TreeImages.h"
 #include "platform/ui/Colours.h"
 
 namespace {
 
-constexpr int kProject = 1, kSection = 2, kFirstTemplate = 8, kImages = 25;
 constexpr Long kSelected = 0xE89C00;
 
-// On the blue of the selected node the pictures would be hard to see.
-QPixmap onWhite(const QPixmap& picture) {
-    QPixmap ground(picture.size());
-    ground.setDevicePixelRatio(picture.devicePixelRatio());
-    ground.fill(Qt::white);
-    QPainter(&ground).drawPixmap(0, 0, picture);
-    return ground;
-}
-
-const ui::ImageList& images() {
-    static const ui::ImageList list = [] {
-        ui::ImageList pictures;
-        for (int i = 1; i <= kImages; ++i) {
-            const QPixmap picture(QString(":/pictures/tree-%1.png").arg(i));
-            pictures.append(picture);
-            if (!picture.isNull()) pictures[i].addPixmap(onWhite(picture), QIcon::Selected);  // some numbers are free
-        }
-        return pictures;
-    }();
-    return list;
-}
-
 int GetImageIndex(const PageEntry& entry) {
-    if (entry.Kind == SECTION_ENTRY) return kSection;
+    if (entry.Kind == SECTION_ENTRY) return kSectionImage;
     const PageTemplate* const row = templateOf(entry.TemplateType);
-    return row ? kFirstTemplate + static_cast<int>(row - garrPageTemplates.data()) : kProject;
+    return row ? kFirstTemplateImage + static_cast<int>(row - garrPageTemplates.data()) : kProjectImage;
 }
 
 }  // namespace
 
 CourseTree::CourseTree(QWidget* parent) : TreeView(parent) {
-    setImages(images());
+    setImages(treeImages());
     // The selected node stands out as clearly while the user works in a panel.
     QPalette colours = palette();
     colours.setColor(QPalette::Highlight, ui::colour(kSelected));
@@ -79,5 +56,5 @@ void CourseTree::contextMenuEvent(QContextMenuEvent* event) {
 }
 
 QIcon treeImage(const PageEntry& entry) {
-    return images()[GetImageIndex(entry)];
+    return treeImages()[GetImageIndex(entry)];
 }

@@ -4,7 +4,6 @@
 #include <QPushButton>
 
 #include "common/FileServices.h"
-#include "platform/Text.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Events.h"
 
@@ -24,9 +23,4 @@ FolderField::FolderField(const std::string& form) {
     row->addWidget(&box);
     row->addWidget(browse);
     setFocusProxy(&box);
-}
-
-std::string FolderField::folder() const {
-    const std::string typed = text::trim(box.text());
-    return typed.starts_with('/') ? files::fromMachine(files::nameToMachine(typed)) : typed;
 }

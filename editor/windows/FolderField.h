@@ -11,8 +11,7 @@ class FolderField : public QWidget {
     // The name of the form that the field stands on.
     explicit FolderField(const std::string& form);
 
-    // As a path of the program, also when the user typed one of the machine.
-    std::string folder() const;
+    std::string folder() const { return box.text(); }
 
     ui::TextBox box;
 };

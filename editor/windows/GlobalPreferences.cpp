@@ -94,7 +94,7 @@ void cvSettings::addFields(QFormLayout& rows) {
 void cvSettings::showDesigns() {
     const auto add = [&](const std::string& folder) {
         designs_.push_back(folder);
-        buttons_.add(modVorl::ReadIni("main", "Title", folder, folder + "buttons.ini"));
+        buttons_.add(modVorl::ReadIni("main", "Title", files::shown(folder), folder + "buttons.ini"));
         if (text::equalIgnoringCase(folder, settings_.gstDesignButtons)) buttons_.setRow(buttons_.count() - 1);
     };
     const std::string designs = settings_.gstAppPath + "design6\\";

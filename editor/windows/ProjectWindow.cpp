@@ -103,7 +103,7 @@ void cvMain::showProject() {
 
 void cvMain::showPlace() {
     setWindowTitle(ui::readable(open_->pub_stFile));
-    editor::frame().setStatus(open_->pub_stPath + open_->pub_stFile + (open_->bCurrentFormatFile ? ".qx6" : ".qx5"));
+    editor::frame().setStatus(files::shown(open_->file()));
 }
 
 void cvMain::StatusBar::text(const std::string& text) {

@@ -27,7 +27,7 @@ void addRecentFiles(QMenu& mnuFile) {
         const std::vector<RecentFile> files = GetRecentFiles();
         if (!files.empty()) mnuFile.addSeparator();
         for (const RecentFile& file : files) {
-            const char* const key = file.caption == file.entry ? "" : "&";  // its number
+            const char* const key = GetRecentFiles_SplitEntry(file.entry).empty() ? "" : "&";  // its number
             addCommand(mnuFile, key + modVorl::EscapeAmpersands(file.caption),
                        [entry = file.entry] { GetRecentFiles_PathFile(entry); });
         }

@@ -32,6 +32,12 @@ QString readable(std::string_view text) {
     return QString::fromStdString(files::nameToMachine(text)).replace("\r\n", "\n").replace('\r', '\n');
 }
 
+std::string typedPath(const QString& typed) {
+    std::vector<std::string> names = text::split(text::trim(typed.toStdString()), "\\");
+    for (std::string& name : names) name = files::nameFromMachine(name);
+    return files::fromShown(text::join(names, "\\"));
+}
+
 QString asHint(const QString& text) {
     return text.isEmpty() ? QString() : "<span>" + text.toHtmlEscaped().replace('\n', "<br>") + "</span>";
 }

@@ -16,6 +16,8 @@ std::string fromQt(const QString& text);
 QString shownLines(std::string_view text);
 // The same for text that the user only reads: file names in it show the characters that a program path cannot hold.
 QString readable(std::string_view text);
+// The program path of a path that the user typed, without the blanks around it.
+std::string typedPath(const QString& typed);
 
 // For a tool tip, which would take a file name such as "<b>.png" for markup.
 QString asHint(const QString& text);

@@ -5,6 +5,7 @@
 #include <QScopedValueRollback>
 #include <QTextDocument>
 #include <QValidator>
+#include <algorithm>
 #include <limits>
 
 #include "platform/Files.h"
@@ -36,17 +37,23 @@ bool swallows(Box& box, const QKeyEvent& event) {
 }  // namespace
 
 // Stands where text comes in by key, paste, drop or input method. Text that the program sets passes as it is.
+//
+// A validator that mends the text costs the box its undo history. So an edit with something to leave out is refused
+// whole, which puts text and selection back, and what may come in of it follows as an edit of its own.
 class TextBox::Admission : public QValidator {
   public:
-    explicit Admission(TextBox* box) : QValidator(box), box_(box) {}
+    explicit Admission(TextBox* box) : QValidator(box), box_(box) {
+        connect(box, &QLineEdit::textChanged, this, [this](const QString& text) { former_ = text; });
+    }
 
     State validate(QString& input, int& position) const override {
         if (box_->setting_) return Acceptable;
-        const QString behind = oneLine(input.mid(position));
-        input = oneLine(input.left(position));
-        position = static_cast<int>(input.size());
-        input += behind;
-        return Acceptable;
+        const QString upToCaret = input.left(position);
+        const auto same = std::ranges::mismatch(upToCaret, former_).in1 - upToCaret.begin();
+        if (oneLine(upToCaret.mid(same)) == upToCaret.mid(same)) return Acceptable;
+        QMetaObject::invokeMethod(
+            box_, [=, this, former = former_] { insertKept(upToCaret, former); }, Qt::QueuedConnection);
+        return Invalid;
     }
 
   private:
@@ -54,7 +61,15 @@ class TextBox::Admission : public QValidator {
         QString kept = box_->holdsPath_ ? typed : admitted(typed, box_);
         return kept.replace("\r\n", " ").replace('\n', ' ').replace('\r', ' ');
     }
+    void insertKept(const QString& upToCaret, const QString& former) const {
+        if (former != former_) return;
+        const int start = box_->hasSelectedText() ? box_->selectionStart() : box_->cursorPosition();
+        const QString kept = oneLine(upToCaret.mid(start));
+        if (!kept.isEmpty()) box_->insert(kept);
+    }
+
     TextBox* box_;
+    QString former_;  // the text before the edit
 };
 
 TextBox::TextBox(QWidget* parent) : QLineEdit(parent) {
@@ -68,14 +83,11 @@ TextBox::TextBox(QWidget* parent) : QLineEdit(parent) {
 }
 
 std::string TextBox::text() const {
-    if (!holdsPath_) return fromQt(QLineEdit::text());
-    std::vector<std::string> names = text::split(QLineEdit::text().toStdString(), "\\");
-    for (std::string& name : names) name = files::nameFromMachine(name);
-    return text::join(names, "\\");
+    return holdsPath_ ? typedPath(QLineEdit::text()) : fromQt(QLineEdit::text());
 }
 
 void TextBox::setText(std::string_view text) {
-    const QString shown = holdsPath_ ? readable(text) : toQt(text);
+    const QString shown = holdsPath_ ? readable(files::shown(text)) : toQt(text);
     if (shown == QLineEdit::text()) return;
     const QScopedValueRollback started(setting_, true);
     QLineEdit::setText(shown);

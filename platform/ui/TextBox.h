@@ -18,7 +18,8 @@ class TextBox : public QLineEdit {
     // Raises `changed` at once when the text is another one, and shows its beginning.
     void setText(std::string_view text);
 
-    // For a box that holds a program path: the user sees and types the file names as they are, in any characters.
+    // For a box that holds a path: the program sets and reads its own form, the user sees and types the machine's, in
+    // any characters.
     void holdPath() { holdsPath_ = true; }
 
   signals:

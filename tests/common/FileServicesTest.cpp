@@ -17,7 +17,8 @@ TEST_F(FileServices, CreateFolderTellsWhatItMade) {
     EXPECT_TRUE(modSetup::CreateFolder("C:\\new\\", "Could not create folder at"));
     EXPECT_FALSE(modSetup::CreateFolder("C:\\NEW", "Could not create folder at"));
     EXPECT_FALSE(modSetup::CreateFolder("", "Could not create folder at"));
-    user.expect("Create Folder|Could not create folder at:\r\rC:\\taken\r\rYou do not have write permissions");
+    user.expect("Create Folder|Could not create folder at:\r\r" + files::shown("C:\\taken") +
+                "\r\rYou do not have write permissions");
     EXPECT_FALSE(modSetup::CreateFolder("C:\\taken", "Could not create folder at"));
     user.expect("Form: Setup Mod\rRoutine: create Folder\rError 76");
     EXPECT_FALSE(modSetup::CreateFolder("C:\\no\\parent", "Could not create folder at"));
@@ -32,7 +33,7 @@ TEST_F(FileServices, ACopyThatFailsIsToldByName) {
     EXPECT_EQ(files::read("C:\\b"), "new");
     EXPECT_TRUE(modMain::CopyFileShell("C:\\a", "C:\\made\\on\\the way", false));
     EXPECT_FALSE(modMain::CopyFileShell("", "C:\\b", true));
-    user.expect("Warning|Could not copy C:\\missing: ");
+    user.expect("Warning|Could not copy " + files::shown("C:\\missing") + ": ");
     EXPECT_FALSE(modMain::CopyFileShell("C:\\missing", "C:\\c", false));
 }
 
@@ -66,7 +67,7 @@ TEST_F(FileServices, AFolderCopyTellsWhatFailed) {
     EXPECT_EQ(progress.caption, "Copying");
     EXPECT_EQ(progress.events, 2);
     EXPECT_FALSE(modFileMan::apiFolderCopy("", "C:\\to", ""));
-    user.expect("Warning|Could not copy C:\\missing");
+    user.expect("Warning|Could not copy " + files::shown("C:\\missing"));
     EXPECT_FALSE(modFileMan::apiFolderCopy("C:\\missing", "C:\\to", "Could not copy to"));
 }
 

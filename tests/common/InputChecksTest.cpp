@@ -41,7 +41,7 @@ TEST(InputChecks, AMissingFolderIsToldOnRequest) {
     ScriptedQuestions user;
     EXPECT_TRUE(modCheck::gCheckFolderExists("C:\\", true));
     EXPECT_FALSE(modCheck::gCheckFolderExists("C:\\missing", false));
-    user.expect("Warning|C:\\missing not recognised as a valid folder.");
+    user.expect("Warning|" + files::shown("C:\\missing") + " not recognised as a valid folder.");
     EXPECT_FALSE(modCheck::gCheckFolderExists("C:\\missing", true));
 }
 
@@ -91,6 +91,6 @@ TEST(SmallHelpers, AnIniValueEndsAtItsComment) {
     EXPECT_EQ(modVorl::ReadIni("main", "desc", "x", "C:\\a.ini"), "");
     EXPECT_EQ(modVorl::ReadIni("main", "none", "Not Found ; x", "C:\\a.ini"), "Not Found");
     ScriptedQuestions user;
-    user.expect("Warning|Could not write C:\\no\\a.ini");
+    user.expect("Warning|Could not write " + files::shown("C:\\no\\a.ini"));
     EXPECT_FALSE(modVorl::WriteIni("main", "Title", "x", "C:\\no\\a.ini"));
 }

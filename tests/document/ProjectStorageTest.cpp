@@ -128,7 +128,9 @@ TEST_F(ProjectStorage, AFileThatCannotBeWrittenKeepsTheOldOnes) {
     ASSERT_TRUE(files::write("C:\\a.qx5", "5"));
     ASSERT_TRUE(files::write("C:\\a.qx6", "6"));
     std::filesystem::permissions(files::toMachine("C:\\a.qx6"), std::filesystem::perms(0444));
-    user.expect(kReady, Answer::Yes).expect(kReplace, Answer::Yes).expect("C:\\a.qx6: Permission denied");
+    user.expect(kReady, Answer::Yes)
+        .expect(kReplace, Answer::Yes)
+        .expect(files::shown("C:\\a.qx6") + ": Permission denied");
     EXPECT_FALSE(save());
     EXPECT_FALSE(bVersion6);
     EXPECT_EQ(files::read("C:\\a.qx5"), "5");
@@ -162,7 +164,7 @@ TEST_F(ProjectStorage, TellsWhyAFileDoesNotOpen) {
         EXPECT_TRUE(opened == Project());
         EXPECT_EQ(files::read("C:\\a.qx6"), content);
     }
-    user.expect("C:\\gone.qx6");
+    user.expect(files::shown("C:\\gone.qx6"));
     Project opened;
     EXPECT_FALSE(modHardDisk::HardDisk_FileGet("C:\\gone.qx6", opened));
 }

@@ -60,7 +60,8 @@ class ProjectFolder : public InPlaces {
 }  // namespace
 
 TEST_F(ProjectFolder, OfANewProjectHoldsEverythingThatItStartsWith) {
-    user.expect("Resource Errors|Missing System Resourses:\r\rC:\\Program Files\\Brisa\\system\\blank.gif\r");
+    user.expect("Resource Errors|Missing System Resourses:\r\r" +
+                files::shown("C:\\Program Files\\Brisa\\system\\blank.gif") + "\r");
     ASSERT_TRUE(createProject({"C:\\Courses\\", "Safety", "Safety at work", 2}, place, project));
     EXPECT_EQ(place.pub_stPath + place.pub_stFile, "C:\\Courses\\Safety\\Safety");
     EXPECT_FALSE(project.bProjectChanged);
@@ -156,14 +157,14 @@ TEST_F(ProjectFolder, AFailedSaveAsLeavesTheProjectAndTheDiskAsTheyWere) {
         EXPECT_TRUE(project == before);
         EXPECT_FALSE(files::folderExists(files::joined(location, "Copy")));
     };
-    failsAt("Z:\\proc", "Z:\\proc\\Copy\\");  // no user may write there
+    failsAt("Z:\\proc", "/proc/Copy/");  // no user may write there
     write("C:\\Courses\\Taken\\Taken.qx6", "another's");
     user.expect("try another Project Name.");
     EXPECT_FALSE(saveProjectAs({"C:\\Courses", "Taken", ""}, place, project, progress));
     EXPECT_EQ(files::read("C:\\Courses\\Taken\\Taken.qx6"), "another's");
 
     const FullDisk disk(100'000);
-    failsAt("C:\\Courses", "C:\\Courses\\Copy\\images\\user\\crane.jpg: ");
+    failsAt("C:\\Courses", files::shown("C:\\Courses\\Copy\\images\\user\\crane.jpg") + ": ");
 }
 
 TEST_F(ProjectFolder, SaveAsRescuesAProjectWhoseFolderHasVanished) {

@@ -44,9 +44,9 @@ TEST_F(RecentFiles, ShowTheFileOfEitherFormatAndLeadToIt) {
 
     const auto files = modRecent::GetRecentFiles();
     ASSERT_EQ(files.size(), 4u);
-    EXPECT_EQ(files[0].caption, "1. C:\\Courses\\new.qx6");
-    EXPECT_EQ(files[1].caption, "2. C:\\Courses\\old.qx5");
-    EXPECT_EQ(files[2].caption, "C:\\Courses\\|gone");
+    EXPECT_EQ(files[0].caption, "1. " + files::shown("C:\\Courses\\new.qx6"));
+    EXPECT_EQ(files[1].caption, "2. " + files::shown("C:\\Courses\\old.qx5"));
+    EXPECT_EQ(files[2].caption, files::shown("C:\\Courses\\") + "|gone");
     EXPECT_EQ(files[3].caption, "no bar");
     EXPECT_EQ(modRecent::GetRecentFiles_SplitEntry(files[1].entry), "C:\\Courses\\old.qx5");
     EXPECT_EQ(modRecent::GetRecentFiles_SplitEntry(files[2].entry), "");

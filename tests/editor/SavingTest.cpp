@@ -59,7 +59,7 @@ TEST_F(Saving, AWindowWithUnsavedChangesClosesOnlyWhenTheyAreSavedOrGivenUp) {
         std::optional<FullDisk> disk;
         if (row.fullDisk) {
             disk.emplace(100);
-            user.expect("The project was not saved.\r\rC:\\Safety.qx6: ");
+            user.expect("The project was not saved.\r\r" + files::shown("C:\\Safety.qx6") + ": ");
         }
         gbExitConfirmed = true;
         EXPECT_EQ(mayClose(open, true, statusBar), row.closes);
@@ -101,7 +101,7 @@ TEST_F(Saving, TheTimerTellsOfAFailureOnce) {
     change();
     {
         const FullDisk disk(100);
-        user.expect("The project was not saved.\r\rC:\\Safety.qx6: ");
+        user.expect("The project was not saved.\r\r" + files::shown("C:\\Safety.qx6") + ": ");
         pauseAndAutoSave();
         pauseAndAutoSave();
     }
@@ -110,7 +110,7 @@ TEST_F(Saving, TheTimerTellsOfAFailureOnce) {
 
     change();
     const FullDisk disk(100);
-    user.expect("The project was not saved.\r\rC:\\Safety.qx6: ");
+    user.expect("The project was not saved.\r\r" + files::shown("C:\\Safety.qx6") + ": ");
     pauseAndAutoSave();
 }
 

@@ -70,7 +70,7 @@ TEST_F(SafeFiles, AFullDiskIsToldAndLosesNothing) {
     const FullDisk disk(100'000);
     const files::Outcome outcome = files::write("C:\\a", std::string(300'000, 'n'));
     EXPECT_EQ(outcome.error, errors::kDiskFull);
-    EXPECT_TRUE(outcome.reason().starts_with("C:\\a: "));
+    EXPECT_TRUE(outcome.reason().starts_with(places.machine("home/a: ")));
     EXPECT_EQ(files::read("C:\\a"), "old");
     EXPECT_EQ(files::list("C:\\", "*", files::Listed::Everything).size(), 1u);
 }

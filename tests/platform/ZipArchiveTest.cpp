@@ -58,7 +58,7 @@ TEST_F(ZipArchives, AreWholeOrNotThere) {
     {
         const FullDisk disk(20'000);
         EXPECT_EQ(archives::pack("C:\\Course", "C:\\Backups\\a.zip").reason(),
-                  "C:\\Backups\\a.zip: Write error: File too large");
+                  files::shown("C:\\Backups\\a.zip") + ": Write error: File too large");
     }
     EXPECT_TRUE(nothingLeft());
 

@@ -171,7 +171,7 @@ TEST_F(Pictures, AFileThatIsNoneRaisesAnErrorAndTheOldPictureStays) {
             ADD_FAILURE() << file;
         } catch (const RuntimeError& error) {
             EXPECT_EQ(error.number(), errors::kOwnText);
-            EXPECT_EQ(error.what(), "Error loading picture " + file);
+            EXPECT_EQ(error.what(), "Error loading picture " + files::shown(file));
         }
     }
     EXPECT_EQ(box.pixmap().size(), QSize(400, 300));

@@ -27,7 +27,7 @@ class GlobalPreferences : public InPlaces {
 };
 
 TEST_F(GlobalPreferences, AreStoredWhenTheUserConfirms) {
-    user.expect("C:\\Gone not recognised as a valid folder.").pick("Georgia");
+    user.expect(files::shown("C:\\Gone") + " not recognised as a valid folder.").pick("Georgia");
     inDialog([](QWidget& form) {
         EXPECT_FALSE(buttonOf(form, "OK")->isEnabled());
         fieldOf<QSpinBox>(form, "Auto-Save Interval").setValue(10);

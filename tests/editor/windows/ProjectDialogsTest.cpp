@@ -105,8 +105,8 @@ TEST_F(ProjectDialogs, TheLocationMayBeTypedInTheMachinesFormAndInAnyLetters) {
     const QString folder = "\u041A\u0443\u0440\u0441\u044B";
     program().gstProjectPath = "C:\\" + files::nameFromMachine(folder.toStdString());
     ASSERT_TRUE(files::createFolder(program().gstProjectPath));
-    const QString shown = "C:\\" + folder, typed = QString::fromStdString(places.machine("home/")) + folder;
-    for (const QString& location : {shown, typed}) {
+    const QString shown = QString::fromStdString(places.machine("home/")) + folder;
+    for (const QString& location : {shown, "~/" + folder}) {
         inDialog([&](QWidget& form) {
             auto& box = fieldOf<QLineEdit>(form, "Project Location");
             EXPECT_EQ(box.text(), shown);

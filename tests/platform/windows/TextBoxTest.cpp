@@ -8,6 +8,7 @@
 #include <QToolTip>
 
 #include "platform/ui/Text.h"
+#include "tests/support/TemporaryPlaces.h"
 
 namespace {
 
@@ -58,6 +59,7 @@ TYPED_TEST(TextBoxes, LetInOnlyWhatTheProjectFileHoldsAndSaySo) {
                 composed.setCommitString(row.typed);
                 QApplication::sendEvent(&this->box, &composed);
             }
+            QApplication::processEvents();
             EXPECT_EQ(this->box.text(), row.kept);
             EXPECT_EQ(QToolTip::isVisible(), row.told) << row.typed;
         }
@@ -95,7 +97,46 @@ TEST(TextBox, LineEndsOfAPastedTextBecomeBlanks) {
     ui::TextBox box;
     QGuiApplication::clipboard()->setText("one\r\ntwo\nthree");
     box.paste();
+    QApplication::processEvents();
     EXPECT_EQ(box.text(), "one two three");
+}
+
+TEST(TextBox, ARefusedLetterLeavesTextSelectionAndUndoHistory) {
+    ui::TextBox box;
+    box.setText("Fire");
+    box.end(false);
+    QTest::keyClicks(&box, " drill");
+    box.selectAll();
+    QKeyEvent letter(QEvent::KeyPress, 0, Qt::NoModifier, "\u0416");
+    QApplication::sendEvent(&box, &letter);
+    QApplication::processEvents();
+    EXPECT_EQ(box.selectedText(), "Fire drill");
+
+    box.setSelection(5, 5);
+    QGuiApplication::clipboard()->setText("d\u0416oor");
+    box.paste();
+    QApplication::processEvents();
+    EXPECT_EQ(box.text(), "Fire door");
+    while (box.isUndoAvailable()) box.undo();
+    EXPECT_EQ(box.text(), "Fire");
+}
+
+TEST(TextBox, ShowsAndTakesPathsInTheFormOfTheMachine) {
+    TemporaryPlaces places;
+    ui::TextBox box;
+    box.holdPath();
+    box.setText("C:\\?0416\\");
+    EXPECT_EQ(box.displayText().toStdString(), places.machine("home/\u0416/"));
+    EXPECT_EQ(box.text(), "C:\\?0416\\");
+    for (const auto& [typed, path] : {std::pair{" ~/a b/\u0416 ", "C:\\a b\\?0416"},
+                                      {"~", "C:\\"},
+                                      {"/srv/x", "Z:\\srv\\x"},
+                                      {"S:\\x", "S:\\x"},
+                                      {"~x", "~x"}}) {
+        box.selectAll();
+        box.insert(typed);
+        EXPECT_EQ(box.text(), path);
+    }
 }
 
 TEST(TextArea, EditedTextPartsItsLinesByCrLfAndKeepsProtectedBlanks) {

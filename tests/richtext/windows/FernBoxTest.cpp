@@ -3,7 +3,9 @@
 #include <gtest/gtest.h>
 
 #include <QAccessible>
+#include <QLineEdit>
 #include <QTest>
+#include <QVBoxLayout>
 
 #include "tests/support/RichTexts.h"
 #include "tests/support/ScriptedQuestions.h"
@@ -72,6 +74,8 @@ TEST_F(Box, ShowsItsHostLabelsOrTargets) {
               "a plan\x16"
               "C:\\a b.pdfb plan\x16"
               "C:\\a b.pdf\r\nc");
+    EXPECT_EQ(box.find("pdf", 0, -3, richtext::kSkipTargets), -1);
+    EXPECT_EQ(box.find("plan", 0, -3, richtext::kSkipTargets), 2);
     EXPECT_EQ(box.find("pdf"), 14);
     box.setSelText("text");
     EXPECT_EQ(text(), "a <plan|C:\\a b.text>b <plan|C:\\a b.pdf> / c");
@@ -231,4 +235,40 @@ TEST_F(Box, TakesTablesFromItsHost) {
     const std::string rtf = box.TextRTF();
     box.setTextRTF(rtf);
     EXPECT_EQ(box.TextRTF(), rtf);
+}
+
+TEST_F(Box, TheWheelChangesNothingInTheText) {
+    box.switchView(kPreview);
+    QWheelEvent zoom({5, 5}, {5, 5}, {}, {0, 600}, Qt::NoButton, Qt::ControlModifier, Qt::NoScrollPhase, false);
+    QApplication::sendEvent(box.box().viewport(), &zoom);
+    box.switchView(kEditView);
+    key(Qt::Key_A);
+    EXPECT_EQ(text(), "a");
+}
+
+TEST(BoxOnAForm, TabLeavesTheTextInOneStepAndTheToolbarIsOneStop) {
+    QWidget form;
+    QLineEdit before, behind;
+    fernBox box;
+    auto* column = new QVBoxLayout(&form);
+    for (QWidget* field : std::initializer_list<QWidget*>{&before, &box, &behind}) column->addWidget(field);
+    box.setEditor(true);
+    form.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&form));
+    const auto press = [](Qt::Key key) {
+        QTest::keyClick(QApplication::focusWidget(), key);
+        return QApplication::focusWidget();
+    };
+    before.setFocus();
+    EXPECT_EQ(press(Qt::Key_Tab), &box.box());
+    EXPECT_EQ(press(Qt::Key_Tab), &behind);
+    EXPECT_EQ(press(Qt::Key_Backtab), &box.box());
+    EXPECT_EQ(press(Qt::Key_Backtab)->toolTip(), "Italic");
+    EXPECT_EQ(press(Qt::Key_Left)->toolTip(), "Bullet");
+    EXPECT_EQ(press(Qt::Key_Right)->toolTip(), "Italic");
+    EXPECT_EQ(press(Qt::Key_Right)->toolTip(), "Bold");
+    EXPECT_EQ(press(Qt::Key_Tab), &box.box());
+    EXPECT_EQ(press(Qt::Key_Backtab)->toolTip(), "Bold");
+    EXPECT_EQ(press(Qt::Key_Backtab), box.findChild<ui::TabStrip*>());
+    EXPECT_EQ(press(Qt::Key_Backtab), &before);
 }
