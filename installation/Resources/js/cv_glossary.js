@@ -1,0 +1,41 @@
+// The glossary page: letters that have words are buttons, and each word opens its description.
+var glossary = [];
+
+// The page links no other script, and a style sheet for a wide screen only.
+document.write(`<script src="js/page_src.js"></script><style>
+  body { margin: 16px; line-height: 1.4 }
+  body table { width: 100% }
+  body td[width="25"] { display: none }
+  #mainTitle, #pageTitle { position: static !important; width: auto !important; height: auto }
+  #alphabet div { display: inline-block !important; padding: 6px; color: #767676 }
+  #alphabet .inf { color: #00f; font-weight: bold }
+  #alphabet [aria-pressed=true] { background: #e4ebf1 }
+  #alphabet ~ br, #alphabet ~ p { display: none }
+  details { padding: 8px 0; border-top: 1px solid #ccd }
+  details div { margin: 4px 0 0 1em; white-space: pre-line }
+</style>`);
+
+async function showAlphabet() {
+  const list = await KQ_NS.readList("glossary.xml");
+  glossary = KQ_NS.all("item", list).map(item => {
+    const [title, information] = ["title", "information"].map(name => item.querySelector(name).textContent.trim());
+    // An accented letter is found under its plain one; a word that starts with no letter, under A.
+    const initial = KQ_NS.make("div", { innerHTML: title }).textContent.normalize("NFD").charAt(0).toLowerCase();
+    return { title, information, letter: /[a-z]/.test(initial) ? initial : "a" };
+  }).sort((a, b) => a.title.localeCompare(b.title));
+  const letters = KQ_NS.all("#alphabet div").filter(({ id }) => glossary.some(word => word.letter === id));
+  for (const letter of letters) {
+    letter.className = "inf";
+    KQ_NS.makeButton(letter);
+  }
+  KQ_NS.find("#results").ariaLive = "polite";
+  letters[0]?.click();
+}
+
+function getResults(letter) {
+  const { make, find, all } = KQ_NS;
+  all("#alphabet .inf").forEach(button => { button.ariaPressed = button.id === letter; });
+  const words = glossary.filter(word => word.letter === letter).map(({ title, information }) =>
+    make("details", {}, make("summary", { className: "inf", innerHTML: title }), make("div", { innerHTML: information })));
+  find("#results").replaceChildren(...(words.length ? words : [`No words begin with ${letter.toUpperCase()}.`]));
+}
