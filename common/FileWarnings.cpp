@@ -1,5 +1,7 @@
 #include "common/FileWarnings.h"
 
+#include <utility>
+
 #include "common/Reporter.h"
 #include "platform/Text.h"
 
@@ -28,12 +30,18 @@ FileWarnings::~FileWarnings() {
 }
 
 bool FileWarnings::succeeded(const files::Outcome& outcome, const std::string& failed) {
-    if (outcome) return true;
-    const std::string line = failed + " " + outcome.reason();
+    if (!outcome) tell(failed + " " + outcome.reason());
+    return static_cast<bool>(outcome);
+}
+
+void FileWarnings::tell(const std::string& warning) {
     if (gathering) {
-        gathering->lines_.push_back(line);
+        gathering->lines_.push_back(warning);
     } else {
-        modVorl::ShowWarning(line);
+        modVorl::ShowWarning(warning);
     }
-    return false;
+}
+
+std::vector<std::string> FileWarnings::take() {
+    return std::exchange(lines_, {});
 }

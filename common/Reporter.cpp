@@ -2,6 +2,7 @@
 
 #include <new>
 
+#include "common/FileWarnings.h"
 #include "platform/Errors.h"
 #include "platform/Questions.h"
 #include "platform/Text.h"
@@ -16,7 +17,7 @@ void ReportError(const std::string& module, const std::string& routine, int numb
         report += ": " + errors::message(number);
         if (!text::isBlank(extra)) report += "\rAlso: " + extra;
     }
-    ShowWarning(report);
+    FileWarnings::tell(report);
 }
 
 void ReportCurrent(const std::string& module, const std::string& routine) {

@@ -130,6 +130,10 @@ std::string inAddress(std::string_view fileName, std::string_view characters) {
     return address;
 }
 
+std::string fileAddress(std::string_view fileName) {
+    return inAddress(text::trim(fileName), "\t\r\n\"'<>\\&%#?");
+}
+
 std::string xml(std::string_view text) {
     std::string result;
     result.reserve(text.size());

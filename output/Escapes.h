@@ -26,6 +26,8 @@ std::string singleQuotedAttribute(std::string_view text);
 std::string singleQuotedScript(std::string_view text);
 // The name of a file into an address: these characters, and all but ASCII, become "%" and their codes in UTF-8.
 std::string inAddress(std::string_view fileName, std::string_view characters);
+// The same with all that would end an attribute, a script string or the address's path.
+std::string fileAddress(std::string_view fileName);
 // Into an element or an attribute of an XML file; the result is plain ASCII, right in any encoding.
 std::string xml(std::string_view text);
 // Into an HTML element. HTML tags and comments that the designer typed work as such; every other "<" is shown.

@@ -1,13 +1,105 @@
 #include "output/Lines.h"
 
-#include "common/Reporter.h"
-#include "platform/Files.h"
+#include <cctype>
 
-bool modJS::DoFiles_FileWrite(const Lines& lines, const std::string& path) {
+#include "common/Paths.h"
+#include "common/Reporter.h"
+#include "output/AsciiFiles.h"
+#include "output/Escapes.h"
+#include "platform/Text.h"
+
+namespace {
+
+using Holes = std::initializer_list<Hole>;
+
+// The name of the hole that the text starts with; "" when it starts with none.
+std::string_view holeAt(std::string_view text) {
+    if (!text.starts_with('@')) return {};
+    const auto end = std::find_if_not(text.begin() + 1, text.end(), [](unsigned char c) { return std::isalnum(c); });
+    return end != text.end() && *end == '@' ? std::string_view(text.begin() + 1, end) : "";
+}
+
+const Hole& valueOf(std::string_view name, Holes holes) {
+    const auto hole = std::ranges::find(holes, name, &Hole::name);
+    if (hole == holes.end()) throw RuntimeError(errors::kInvalidArgument, Lines::line("No value for @", name, "@"));
+    return *hole;
+}
+
+// The lines for a line that holds nothing but their hole.
+const Lines* linesFor(std::string_view line, Holes holes) {
+    line.remove_prefix(std::min(line.find_first_not_of(' '), line.size()));
+    const std::string_view name = holeAt(line);
+    return !name.empty() && line.size() == name.size() + 2 ? valueOf(name, holes).lines : nullptr;
+}
+
+}  // namespace
+
+std::string filled(std::string_view text, Holes holes) {
+    std::string result;
+    for (std::size_t at; (at = text.find('@')) != std::string_view::npos;) {
+        const std::string_view name = holeAt(text.substr(at));
+        if (name.empty()) {
+            result += text.substr(0, at + 1);
+            text.remove_prefix(at + 1);
+            continue;
+        }
+        const Hole& hole = valueOf(name, holes);
+        if (hole.lines) throw RuntimeError(errors::kInvalidArgument, Lines::line("@", name, "@ needs its own line"));
+        result.append(text.substr(0, at)).append(hole.text);
+        text.remove_prefix(at + name.size() + 2);
+    }
+    return result += text;
+}
+
+void Lines::fill(std::string_view text, Holes holes) {
+    if (text.starts_with('\n')) text.remove_prefix(1);
+    while (!text.empty()) {
+        const std::string_view line = text.substr(0, text.find('\n'));
+        if (const Lines* const others = linesFor(line, holes)) {
+            addAll(*others);
+        } else {
+            lines_.push_back(filled(line, holes));
+        }
+        text.remove_prefix(std::min(line.size() + 1, text.size()));
+    }
+}
+
+Lines filledLines(std::string_view text, Holes holes) {
+    Lines lines;
+    lines.fill(text, holes);
+    return lines;
+}
+
+namespace modJS {
+
+std::string contentOf(const Lines& lines, std::string_view fileName) {
+    std::string content;
+    for (const std::string& line : lines) content.append(line).append("\r\n");
+    if (std::ranges::none_of(content, [](unsigned char c) { return c >= 0x80; })) return content;
+    if (fileName.ends_with(".htm")) return ascii::page(content);
+    if (fileName.ends_with(".js")) return ascii::script(content);
+    if (fileName.ends_with(".css")) return ascii::styleSheet(content);
+    return fileName.ends_with(".xml") ? text::toUtf8(content) : content;
+}
+
+files::Outcome writeLines(const Lines& lines, const std::string& path) {
+    return files::writeUnflushed(path, contentOf(lines, path));
+}
+
+files::Outcome writeList(const Lines& lines, const std::string& path) {
+    if (files::Outcome list = writeLines(lines, path); !list) return list;
+    Lines script;
+    script.add("courseFile(\"", modMain::GetFileNameOfPath(path), "\", \"");
+    for (const std::string& line : lines) script.last().append(modRTF2HTML3::EscapeForJavaScript(line)).append("\\n");
+    script.last() += "\");";
+    return writeLines(script, path + ".js");
+}
+
+bool DoFiles_FileWrite(const Lines& lines, const std::string& path) {
     return reported("modJS", "DoFiles_FileWrite", false, [&] {
-        std::string content;
-        for (const std::string& line : lines) content.append(line).append("\r\n");
-        files::write(path, content).orThrow();
+        writeLines(lines, path).orThrow();
         return true;
     });
 }
+
+}  // namespace modJS

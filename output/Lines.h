@@ -8,7 +8,10 @@
 #include <vector>
 
 #include "platform/Errors.h"
+#include "platform/Files.h"
 #include "platform/Numbers.h"
+
+struct Hole;
 
 class Lines {
   public:
@@ -35,6 +38,12 @@ class Lines {
             text.remove_prefix(end == std::string_view::npos ? text.size() : end + 1);
         }
     }
+    void addAll(const Lines& others) { lines_.insert(lines_.end(), others.begin(), others.end()); }
+    // Adds the lines of a text with holes, so that a page reads in the source as it reads in the browser:
+    //   lines.fill(R"(<td width="@width@">@text@</td>)", {{"width", 25}, {"text", html}});
+    // A hole is a name of letters and digits between two "@"; one without a value raises error 5. What goes into a hole
+    // is never taken for one itself. A line feed at the very start of the text is passed over.
+    void fill(std::string_view text, std::initializer_list<Hole> holes = {});
 
     int count() const { return static_cast<int>(lines_.size()); }
     std::string& last() {
@@ -56,6 +65,21 @@ class Lines {
     }
     std::vector<std::string> lines_;
 };
+
+// The value of a hole: a text, a number, or lines, whose hole stands alone on its line.
+struct Hole {
+    template <class Piece>
+    Hole(std::string_view holeName, const Piece& piece) : name(holeName), text(Lines::line(piece)) {}
+    Hole(std::string_view holeName, const Lines& all) : name(holeName), lines(&all) {}
+
+    std::string_view name;
+    std::string text;
+    const Lines* lines = nullptr;
+};
+
+// The same as Lines::fill for a part of one line, and for lines of their own.
+std::string filled(std::string_view text, std::initializer_list<Hole> holes);
+Lines filledLines(std::string_view text, std::initializer_list<Hole> holes = {});
 
 namespace modWrite {
 
@@ -80,8 +104,15 @@ inline void gArray_AddText(Lines& lines, std::string_view text) {
 
 namespace modJS {
 
-// Writes the lines as one file, Windows-1252 with CR LF after each. False after a failure, which was reported; what
-// stood there before then still does.
+// The bytes of a file of this name, with CR LF after each line. Pages, scripts and style sheets hold ASCII only, since
+// a server may declare another encoding than theirs; XML is UTF-8, anything else Windows-1252.
+std::string contentOf(const Lines& lines, std::string_view fileName);
+// Writes the lines as one file, without a flush: it can be built again. After a failure what stood there still does.
+files::Outcome writeLines(const Lines& lines, const std::string& path);
+// Writes an XML list that a page reads, and beside it the same text as a script, "<name>.js", which calls courseFile:
+// browsers read no XML from disk.
+files::Outcome writeList(const Lines& lines, const std::string& path);
+// False after a failure, which was reported.
 [[nodiscard]] bool DoFiles_FileWrite(const Lines& lines, const std::string& path);
 
 }  // namespace modJS

@@ -67,7 +67,7 @@ bool gWriteHTML_ImageExists(PageImage& image, const std::string& folder) {
 std::string gWriteHTML_ImageWriteOut(const PageImage& image, ImageSize size, std::string_view extraClass) {
     const std::string alt = gWriteOutTagText(image.stAlt);
     const std::string attributes = Lines::line(sizeAttribute("height", size.Height), sizeAttribute("width", size.Width),
-                                               R"( src="../../images/user/)", gWriteOutTagText(image.stFile),
+                                               R"( src="../../images/user/)", escapes::fileAddress(image.stFile),
                                                R"(" alt=")", alt, R"(" title=")", alt, R"(" >)");
     if (image.iEffect == 0) return Lines::line(R"(<img class="userImage )", extraClass, "\"", attributes);
     return Lines::line(R"(<div id="slider1" class=")", extraClass, R"("><img class="slider_image")", attributes,

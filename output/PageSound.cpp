@@ -26,17 +26,16 @@ document.write("HIDDEN=true VOLUME=100 LOOP=FALSE>");
 
 void modPage_new::new_gWriteHTML_SoundLink(Lines& lines, std::string_view file, const PublishSettings& settings) {
     if (file.empty()) return;
-    const std::string attribute = modPage::gWriteOutTagText(file);
+    const std::string address = escapes::fileAddress(file);
     modWrite::gArray_AddLine(lines, R"(        <div id="soundLink" class="bodyTextID">)");
-    lines.add(R"(            There is a <a href="../../images/user/)", attribute,
+    lines.add(R"(            There is a <a href="../../images/user/)", address,
               R"(" target="_blank">link to an audio file</a> attached to this page)");
     if (settings.IsPublish) {
-        lines.add(R"(        <script>window.parent.KQ_NS.SND.new_audio("./images/user/)",
-                  modRTF2HTML3::EscapeForJavaScript(file),
+        lines.add(R"(        <script>window.parent.KQ_NS.SND.new_audio("./images/user/)", address,
                   R"(");window.onbeforeunload=function(){if(window.parent.KQ_NS){)"
                   R"(window.parent.KQ_NS.SND.new_audio('');}};</script>)");
     } else {
-        lines.add(R"(            <bgsound loop="1" src="../../images/user/)", attribute, R"(" > )");
+        lines.add(R"(            <bgsound loop="1" src="../../images/user/)", address, R"(" > )");
     }
     lines.add("        </div>");
 }

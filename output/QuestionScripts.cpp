@@ -2,6 +2,13 @@
 
 #include "platform/Text.h"
 
+void modPage_QUIZRESULTS::gWriteHTML_WriteOutQuizText(Lines& lines, const NavButtonFlags& flags, int question) {
+    lines.add("var bHide_Menu = false;");
+    lines.add("var bHide_Back = ", flags.bHideBack ? "true;" : "false;");
+    lines.add("var bHide_Forward = ", flags.bHideForward ? "true;" : "false;");
+    lines.add("iPage=", question, ";");
+}
+
 namespace modPage_new {
 
 void gWriteHTML_WriteOutQuizText(Lines& lines, const NavButtonFlags& flags, int question) {

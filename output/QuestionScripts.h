@@ -17,9 +17,16 @@ constexpr bool gWriteHTML_MaxNoAttempts(Integer iMaxAttempts) {
 
 }  // namespace modPage
 
+namespace modPage_QUIZRESULTS {
+
+// Declares a classic page's hidden buttons, and its number among those that count to the score (0 for none).
+void gWriteHTML_WriteOutQuizText(Lines& lines, const NavButtonFlags& flags, int question);
+
+}  // namespace modPage_QUIZRESULTS
+
 namespace modPage_new {
 
-// Declares the hidden buttons, and the page's number among those that count to the score (0 for none).
+// The same for a current page.
 void gWriteHTML_WriteOutQuizText(Lines& lines, const NavButtonFlags& flags, int question);
 
 // Keeps a correct answer from being read at a glance in the page's source: "1,3" becomes "49 44 51". The page scripts

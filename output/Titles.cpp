@@ -29,7 +29,7 @@ void writeLogo(Lines& lines, const ProjectHeader& header, LogoSize logo, int wid
     lines.add(R"(        <div id="pageLogo" class="pageTitle" style="position: absolute; left: )",
               width - 49 - logo.Width, "px; top: 0px; width:", logo.Width,
               R"(px; height:67px"><img class="userImage" src="../../images/user/)",
-              gWriteOutTagText(header.Logo.stFile), R"(" alt=")", gWriteOutTagText(header.Logo.stAlt),
+              escapes::fileAddress(header.Logo.stFile), R"(" alt=")", gWriteOutTagText(header.Logo.stAlt),
               header.bResizeLogo != kFalse ? size : "", R"(" ></div>)");
     lines.add();
 }

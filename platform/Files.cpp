@@ -236,11 +236,19 @@ std::string start(std::string_view path, std::size_t length) {
     return content;
 }
 
-Outcome write(std::string_view path, std::string_view content) {
+static Outcome replace(std::string_view path, std::string_view content, SafeFile::Flush flush) {
     if (isFolderPath(path)) return outcome(path, EISDIR);
     SafeFile file(toMachine(path));
     file.write(content);
-    return outcome(path, file.commit());
+    return outcome(path, file.commit(flush));
+}
+
+Outcome write(std::string_view path, std::string_view content) {
+    return replace(path, content, SafeFile::Flush::Yes);
+}
+
+Outcome writeUnflushed(std::string_view path, std::string_view content) {
+    return replace(path, content, SafeFile::Flush::No);
 }
 
 Outcome change(std::string_view path, const std::function<std::string(const std::string&)>& changed) {

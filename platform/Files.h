@@ -96,6 +96,8 @@ std::string read(std::string_view path);
 std::string start(std::string_view path, std::size_t length);
 // Replaces or creates a file whole: at every moment the old content or the new one stands there.
 Outcome write(std::string_view path, std::string_view content);
+// The same without waiting for the disk, for a file that can be made again.
+Outcome writeUnflushed(std::string_view path, std::string_view content);
 // Replaces the content by what `changed` makes of it ("" of a missing file); no other program changes the file
 // meanwhile.
 Outcome change(std::string_view path, const std::function<std::string(const std::string&)>& changed);

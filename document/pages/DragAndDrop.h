@@ -114,8 +114,4 @@ namespace modPage_DRAGDROP {
 // The position of a page's item by its number, -1 without one.
 int DoArrayFindItem_DRAGDROP(const Records<DRAGDROPItemRecord>& items, int owner, int itemNo);
 
-// Puts the items of one page in order and names the column of each: "1_2_2_1_". Items behind a gap in the numbers, and
-// all but the first of a number, are left out.
-std::string gWriteHTML_DRAG_AND_DROP_ReOrder(Records<DRAGDROPItemRecord>& items);
-
 }  // namespace modPage_DRAGDROP

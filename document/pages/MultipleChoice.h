@@ -58,9 +58,4 @@ inline int DoArrayFind_MULTIPLE_CHOICE_WITH_FEEDBACK(const Records<MCQRecord>& p
     return lists::countWith(pages, &MCQRecord::Image);
 }
 
-// Puts the answers of one page in display order and names the right ones: "2_4_".
-inline std::string gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK_ReOrder(Records<MCQItemRecord>& answers) {
-    return lists::orderChoices(answers, "_");
-}
-
 }  // namespace modPage_MCQ

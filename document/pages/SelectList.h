@@ -60,10 +60,4 @@ inline int DoArrayFind_SELECTLIST(const Records<SELECTLISTRecord>& pages) {
     return lists::countWith(pages, &SELECTLISTRecord::Image);
 }
 
-// Puts the options of one page in display order and names the right ones, each followed by the separator: "2,4,".
-inline std::string gWriteHTML_SELECT_LIST_WITH_FEEDBACK_ReOrder(Records<SELECTLISTItemRecord>& options,
-                                                                std::string_view separator) {
-    return lists::orderChoices(options, separator);
-}
-
 }  // namespace modPage_SELECTLIST

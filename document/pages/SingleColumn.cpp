@@ -4,14 +4,13 @@
 #include <numeric>
 #include <vector>
 
-#include "document/pages/Lists.h"
 #include "platform/Machine.h"
 #include "platform/Text.h"
 
 namespace modPage_SINGLECOL {
 
 Exercise gWriteHTML_SINGLE_COL_DRAG_AND_DROP_Reorder(Records<SINGLECOLItemRecord> items) {
-    lists::sortByOrder(items);
+    std::ranges::stable_sort(items, {}, &SINGLECOLItemRecord::iOrder);
     Exercise exercise;
     for (const SINGLECOLItemRecord& item : items) {
         exercise.answers.append({text::trim(item.stText), exercise.answers.count() + 1});

@@ -18,32 +18,6 @@ auto column(const Records& records, Member member) {
 
 }  // namespace
 
-TEST(PageLists, ChoicesStandInDisplayOrderAndNameTheRightOnes) {
-    Records<MCQItemRecord> answers{{.stText = "c", .bCorrect = kTrue, .iOrder = 3},
-                                   {.stText = "a", .bCorrect = kTrue, .iOrder = 1},
-                                   {.stText = "b", .iOrder = 2},
-                                   {.stText = "b again", .iOrder = 2}};
-    EXPECT_EQ(modPage_MCQ::gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK_ReOrder(answers), "1_3_");
-    EXPECT_THAT(column(answers, &MCQItemRecord::stText), ElementsAre("a", "b", "b again", "c"));
-
-    Records<SELECTLISTItemRecord> options{{.iOrder = 2, .bCorrect = kTrue}, {.iOrder = 1, .bCorrect = kTrue}};
-    EXPECT_EQ(modPage_SELECTLIST::gWriteHTML_SELECT_LIST_WITH_FEEDBACK_ReOrder(options, ","), "1,2,");
-}
-
-TEST(PageLists, DragAndDropLeavesOutWhatLiesBehindAGap) {
-    const auto order = [](std::vector<std::pair<int, int>> numbersAndColumns) {
-        Records<DRAGDROPItemRecord> items;
-        for (const auto& [number, column] : numbersAndColumns) {
-            items.append({.iItemNo = number::toInteger(number), .iColumn = number::toInteger(column)});
-        }
-        return modPage_DRAGDROP::gWriteHTML_DRAG_AND_DROP_ReOrder(items);
-    };
-    EXPECT_EQ(order({{2, 5}, {1, 4}, {3, 6}}), "4_5_6_");
-    EXPECT_EQ(order({{1, 1}, {2, 2}, {4, 3}}), "1_2_");
-    EXPECT_EQ(order({{1, 1}, {1, 2}}), "1_");
-    EXPECT_EQ(order({{5, 7}}), "7_");
-}
-
 TEST(PageLists, SingleColumnShufflesItemsAndKeepsTheirTargets) {
     machine::seedRandom(1);
     auto exercise = modPage_SINGLECOL::gWriteHTML_SINGLE_COL_DRAG_AND_DROP_Reorder(

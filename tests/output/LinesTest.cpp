@@ -29,7 +29,7 @@ TEST(Lines, AnEmptyLastLineIsReusedOnlyOnDemand) {
 class LinesFile : public InPlaces {};
 
 TEST_F(LinesFile, HoldsEveryLineAsBytes) {
-    const std::string path = "C:\\page.htm";
+    const std::string path = "C:\\page.txt";
     Lines lines;
     ASSERT_TRUE(modJS::DoFiles_FileWrite(lines, path));
     EXPECT_EQ(files::read(path), "");
@@ -43,4 +43,21 @@ TEST_F(LinesFile, AMissingFolderIsReportedAndNotMade) {
     user.expect("Form: modJS\rRoutine: DoFiles_FileWrite\rError 76");
     EXPECT_FALSE(modJS::DoFiles_FileWrite(Lines(), "C:\\none\\page.htm"));
     EXPECT_FALSE(files::folderExists("C:\\none"));
+}
+
+TEST(Holes, AreFilledOnceAndNeedAValue) {
+    const Lines rows = filledLines("a\nb"), none;
+    const Lines lines = filledLines("\n<@tag@ w=@w@> me@home @media\n  @rows@\n@none@\nend",
+                                    {{"tag", "@w@"}, {"w", 25}, {"rows", rows}, {"none", none}});
+    EXPECT_EQ(std::vector(lines.begin(), lines.end()),
+              (std::vector<std::string>{"<@w@ w=25> me@home @media", "a", "b", "end"}));
+    EXPECT_THROW(filledLines("@text@"), RuntimeError);
+}
+
+TEST(FileContent, SpellsOtherCharactersAsItsLanguageDoes) {
+    const auto content = [](const char* line, const char* name) { return modJS::contentOf(filledLines(line), name); };
+    EXPECT_EQ(content("\x80<SCRIPT>'<p>\xE9'</script><style>\xE9</style><p>\xE9", "a.htm"),
+              "&#8364;<SCRIPT>'<p>\\u00E9'</script><style>\\E9 </style><p>&#233;\r\n");
+    EXPECT_EQ(content("\xE9", "a.js"), "\\u00E9\r\n");
+    EXPECT_EQ(content("\xE9", "a.xml"), "\xC3\xA9\r\n");
 }

@@ -119,8 +119,8 @@ TEST(PageFragments, TheSoundOfAPageInTheEditor) {
     EXPECT_EQ(lines.count(), 0);
     modPage_new::new_gWriteHTML_SoundLink(lines, "a\"b.mp3", kEditor);
     EXPECT_EQ(whole(lines), R"(        <div id="soundLink" class="bodyTextID">
-            There is a <a href="../../images/user/a&quot;b.mp3" target="_blank">link to an audio file</a> attached to this page
-            <bgsound loop="1" src="../../images/user/a&quot;b.mp3" > 
+            There is a <a href="../../images/user/a%22b.mp3" target="_blank">link to an audio file</a> attached to this page
+            <bgsound loop="1" src="../../images/user/a%22b.mp3" > 
         </div>
 )");
 }
@@ -174,7 +174,7 @@ TEST_F(PageScripts, PlayAFileOfAnyName) {
 
     Lines current;
     modPage_new::new_gWriteHTML_SoundLink(current, kNasty, kPublished);
-    const std::string course = "var window = {parent: {KQ_NS: {SND: {new_audio: name => console.log(name)}}}};";
+    const std::string course = "var window = {parent: {KQ_NS: {SND: {new_audio: at => console.log(unescape(at))}}}};";
     EXPECT_EQ(run(course, current), "./images/user/" + kNasty + "\n");
 }
 

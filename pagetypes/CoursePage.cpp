@@ -1,0 +1,91 @@
+#include "pagetypes/CoursePage.h"
+
+#include "catalogue/Colours.h"
+#include "document/PageIndex.h"
+#include "document/PageTypes.h"
+#include "document/Scoring.h"
+#include "output/AccessibleText.h"
+#include "output/Escapes.h"
+#include "platform/Text.h"
+
+namespace {
+
+// For each entry of the page index the position of its record, -1 without one: findInMain for all at once.
+std::vector<int> recordPositions(const Project& project) {
+    const auto& index = project.arrPageIndex;
+    std::vector<int> positions(index.count(), -1);
+    for (const PageType& type : pageTypes()) {
+        int position = 0;
+        for (const PageType::Link& link : type.pages(project)) {
+            ++position;
+            const bool isFirst = index.has(link.owner) && positions[link.owner] < 0;
+            if (isFirst && index[link.owner].TemplateType == type.code) positions[link.owner] = position;
+        }
+    }
+    return positions;
+}
+
+}  // namespace
+
+const std::string& CourseBuild::systemPicture(const std::string& name) const {
+    std::string& address = systemPictures[name];
+    if (address.empty()) address = "../../images/system/" + modPage::Publish_FileExists(folders.ImagesSystem, name);
+    return address;
+}
+
+std::string CoursePage::fileName(std::string_view ending) const {
+    return Lines::line("page_", number, ending);
+}
+
+std::string CoursePage::html(std::string_view richText, FinalBreaks finalBreaks) const {
+    const std::string colour = modColour::gConvertColourSpecVB_HTML(project().recProject.lngColour3);
+    const FontTags tags = course.design == Design::Current ? FontTags::Clean : FontTags::Keep;
+    const std::string converted = text::trim(modPage::gWriteHTML_DoRTFtoHTML(richText, colour, finalBreaks, tags));
+    return course.design == Design::Accessible ? modPage::gWriteHTML_Access(converted) : converted;
+}
+
+std::string CoursePage::plain(std::string_view text) const {
+    const std::string shown = escapes::elementText(text::trim(text));
+    return course.design == Design::Accessible ? modPage::gWriteHTML_Access(shown) : shown;
+}
+
+std::string CoursePage::nameOnDisk(const std::string& file) const {
+    const std::string name = text::trim(file);
+    const std::string found = files::nameOnDisk(files::inside(course.folders.ImagesUser, name));
+    return found.empty() ? name : found;
+}
+
+std::string CoursePage::userFile(const std::string& file) const {
+    return "../../images/user/" + escapes::fileAddress(nameOnDisk(file));
+}
+
+bool CoursePage::hasFile(const std::string& file) const {
+    return files::exists(files::inside(course.folders.ImagesUser, text::trim(file)));
+}
+
+std::string CoursePage::picture(PageImage image, ImageSize size, std::string_view extraClass) const {
+    image.stFile = text::trim(image.stFile);
+    if (!modPage::gWriteHTML_ImageExists(image, course.folders.ImagesUser)) return {};
+    return modPage::gWriteHTML_ImageWriteOut(image, size, extraClass);
+}
+
+std::string CoursePage::pictureOrNotice(const PageImage& image, std::string_view extraClass) const {
+    const std::string element = picture(image, {}, extraClass);
+    return element.empty() ? "[No image specified]" : element;
+}
+
+std::vector<CoursePage> coursePages(const CourseBuild& course) {
+    const auto& index = course.project.arrPageIndex;
+    const std::vector<int> records = recordPositions(course.project), questions = questionNumbers(course.project);
+    std::vector<CoursePage> pages;
+    for (int entry = 1, section = 0; entry <= index.upperBound(); ++entry) {
+        if (index[entry].Kind != SECTION_ENTRY) continue;
+        const int count = endOfSection(course.project, entry) - entry - 1;
+        ++section;
+        for (int number = 1; number <= count; ++number) {
+            const int own = entry + number;
+            pages.push_back({course, own, records[own], section, number, count, questions[own], index[entry].Title});
+        }
+    }
+    return pages;
+}

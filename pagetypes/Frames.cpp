@@ -1,0 +1,190 @@
+#include "pagetypes/Frames.h"
+
+#include "output/Escapes.h"
+#include "output/PageBody.h"
+#include "output/PageHead.h"
+#include "output/PageSound.h"
+#include "output/Titles.h"
+#include "platform/Text.h"
+
+using namespace modPage;
+using namespace modPage_new;
+
+namespace {
+
+Lines soundLink(const CoursePage& page, const std::string& file) {
+    if (text::isBlank(file)) return {};
+    return filledLines(R"(
+        <div id="soundLink" class="bodyTextID">There is a <a href="@file@" target="_blank">link to an audio file</a> attached to this page</div><br>)",
+                       {{"file", page.userFile(file)}});
+}
+
+void addSoundScript(Lines& lines, const CoursePage& page, const std::string& file) {
+    gWriteHTML_WriteOutSoundCode(lines, page.nameOnDisk(file), page.project().recProject.bAudio);
+}
+
+void addCurrentHead(Lines& lines, const CoursePage& page, const CurrentPage& parts) {
+    lines.add(kDocumentType);
+    lines.add(parts.namesLanguage ? R"(<html lang="en">)" : "<html>");
+    lines.add("<head>");
+    new_gWriteHTML_HeadMeta(lines);
+    lines.addAll(parts.beforeStyles);
+    new_gWriteHTML_HeadStyles(lines);
+    if (parts.pageScripts == PageScripts::InHead) new_gWriteHTML_HeadScripts(lines);
+    lines.addAll(parts.head);
+    if (parts.soundAs == Sound::Script) addSoundScript(lines, page, parts.sound);
+    lines.add("</head>");
+}
+
+}  // namespace
+
+Lines currentPage(const CoursePage& page, const CurrentPage& parts) {
+    const PublishSettings& settings = page.settings();
+    Lines lines;
+    addCurrentHead(lines, page, parts);
+    lines.add("<body", new_gWriteHTML_BodyOnLoadText(settings, page.section, page.number, parts.onLoad, parts.hidden),
+              gWriteHTML_BodyOnUnLoadText(settings, page.section, parts.onUnload, page.question), ">");
+    lines.add(R"(        <div id=")", parts.id, R"(" class="pageDivWrapper">)");
+    new_gWriteHTML_TitleHolders(lines, page.sectionTitle, page.title(), page.number, page.pages, settings);
+    if (parts.isDescribed) new_gWriteHTML_PageDescription(lines, page.description());
+    if (parts.soundAs == Sound::Link) lines.addAll(soundLink(page, parts.sound));
+    if (parts.soundAs == Sound::Player) new_gWriteHTML_SoundLink(lines, page.nameOnDisk(parts.sound), settings);
+
+    const bool showsAlternative = page.project().recProject.bAccess != kFalse;
+    const std::string close = showsAlternative ? new_gWriteHTML_AltContent(lines, page.html(parts.alternative)) : "";
+    lines.addAll(parts.content);
+    lines.add("        ", close, "</div>");
+
+    if (parts.pageScripts == PageScripts::AtEnd) new_gWriteHTML_HeadScripts(lines);
+    lines.addAll(parts.scripts);
+    lines.addText("</body>\n</html>");
+    return lines;
+}
+
+Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts) {
+    constexpr std::string_view kPage = R"html(
+@documentType@
+<html lang="en">
+<head>
+<title>@title@</title>
+<link rel="stylesheet" type="text/css" href="../../generic.css" title="default">
+<link rel="alternate stylesheet" type="text/css" href="../../generic-yellow.css" title="yellow">
+<link rel="alternate stylesheet" type="text/css" href="../../generic-invert.css" title="invert">
+<link rel="alternate stylesheet" type="text/css" href="../../generic-yellowBlack.css" title="blackY">
+<link rel="alternate stylesheet" type="text/css" href="../../generic-redBlue.css" title="redBlue">
+<link rel="alternate stylesheet" type="text/css" href="../../generic-orangePurple.css" title="orangePurple">
+@scripts@
+<script language="javascript" type="text/javascript" src="../../js/cv_styleswitcher.js"></script>
+<script language="javascript" type="text/javascript">
+@variables@
+    function setStyle(styleName){
+        setActiveStyleSheet(styleName);
+    }
+</script>
+<meta http-equiv="Content-Style-Type" content="text/css">
+<meta http-equiv="content-script-type" content="text/javascript">
+<meta http-equiv="Content-Type" content="text/html; charset=iso-8859-1">
+</head>
+<body onLoad="window.parent.SetThisPage(@section@,@page@);window.parent.loadLowerPage();@onLoad@" onUnload="window.parent.LeaveThisPage(@section@);">
+        <div id="titleHolder0" class="titleHolderID">@sectionTitle@ Page (@page@/@pages@):</div>
+        <div id="titleHolder1" class="titleHolderID">@pageTitle@</div><br>
+        <div id="explain" class="bodyTextID">@description@</div><br>
+@sound@
+@content@
+</body>
+</html>)html";
+    const std::string description = page.plain(parts.description.empty() ? page.description() : parts.description);
+    const Lines alternative = filledLines(R"(        <div id="bodyText1" class="bodyTextID">@text@</div><br>)",
+                                          {{"text", parts.alternative}});
+    return filledLines(kPage, {{"documentType", kDocumentType},
+                               {"title", parts.title},
+                               {"scripts", parts.scripts},
+                               {"variables", parts.variables},
+                               {"section", page.section},
+                               {"page", page.number},
+                               {"pages", page.pages},
+                               {"onLoad", parts.onLoad},
+                               {"sectionTitle", page.plain(page.sectionTitle)},
+                               {"pageTitle", page.plain(page.title())},
+                               {"description", text::replaceAll(description, "\r\n", "<br>")},
+                               {"sound", soundLink(page, parts.sound)},
+                               {"content", parts.alternative.empty() ? parts.content : alternative}});
+}
+
+Lines accessiblePicture(const CoursePage& page, const PageImage& image) {
+    if (text::isBlank(image.stFile)) return {};
+    return filledLines(
+        R"(        <div id="imageWrapper" class="imageWrapperID"><img alt="@alt@" src="@file@" ></div><br>)",
+        {{"alt", gWriteOutTagText(image.stAlt)}, {"file", page.userFile(image.stFile)}});
+}
+
+Lines accessibleColumn(int number, std::string_view heading, std::string_view html, ColumnEnd end) {
+    return filledLines(
+        R"(
+        <div id="columnHeader@number@" class="columnHeader">@heading@</div>
+        <div id="bodyText@number@" class="bodyTextID">
+        @text@
+        <p>
+        </p>
+        </div>@break@)",
+        {{"number", number}, {"heading", heading}, {"text", html}, {"break", end == ColumnEnd::Break ? "<br>" : ""}});
+}
+
+Lines classicHead(const CoursePage& page, const Lines& meta) {
+    Lines lines = filledLines(R"(
+<html>
+<head>
+<meta http-equiv="Content-Language" content="en-gb">
+<meta http-equiv="Content-Type" content="text/html; charset=windows-1252">)");
+    lines.addAll(meta);
+    gWriteHTML_DoWindowsFade(lines, page.project().recProject.iWindowsFade);
+    gWriteHTML_WriteOutTitleCode(lines, Lines::line(text::trim(page.project().arrPageIndex[0].Title), " (Section ",
+                                                    page.section, " Page ", page.number, ")"));
+    lines.add(R"(<link rel="stylesheet" href="../../module.css">)");
+    return lines;
+}
+
+Lines classicPage(const CoursePage& page, const ClassicPage& parts) {
+    constexpr std::string_view kBody = R"(
+</head>
+<body @background@@onLoad@@onUnload@>
+<table border="0" width="@width@" id="table1" cellspacing="0"@height@>
+    <tr>
+        <td width="25" height="58">&nbsp;</td>
+        <td height="58">
+@titles@
+        </td>
+    </tr>
+    <tr>
+        <td width="25"><img width="25" height="1" src="../../images/system/space.gif"></td>
+@content@
+    </tr>
+</table>
+@behind@
+</body>
+</html>)";
+    const CourseBuild& course = page.course;
+    Lines lines = classicHead(page), titles;
+    lines.addAll(parts.head);
+    gWriteHTML_WriteOutFocusCode(lines, parts.focus);
+    addSoundScript(lines, page, parts.sound);
+    lines.addAll(parts.effects);
+    gWriteHTML_DoPageTitles(titles, page.title(), course.project.recProject, course.logo, course.backgrounds.iTopWidth);
+    lines.fill(
+        kBody,
+        {{"background", gWriteHTML_BodyBackground(course.backgrounds)},
+         {"onLoad", gWriteHTML_BodyOnLoadText(course.settings, page.section, page.number, parts.onLoad, parts.hidden)},
+         {"onUnload", gWriteHTML_BodyOnUnLoadText(course.settings, page.section, parts.onUnload, page.question)},
+         {"width", course.backgrounds.iTopWidth - parts.margin},
+         {"height", parts.height == 0 ? "" : Lines::line(" height=\"", parts.height, "\"")},
+         {"titles", titles},
+         {"content", parts.content},
+         {"behind", parts.behind}});
+    return lines;
+}
+
+Lines blankLines(int count) {
+    Lines lines;
+    for (int i = 0; i < count; ++i) lines.add("<p>&nbsp;</p>");
+    return lines;
+}

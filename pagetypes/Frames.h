@@ -1,0 +1,63 @@
+// One frame for each design: it puts the page around a template's content. What a template does not name has a default.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "output/Lines.h"
+#include "output/Navigation.h"
+#include "pagetypes/CoursePage.h"
+
+// How a current page offers its sound: not at all, as a link, as a link that also plays, by the classic script.
+enum class Sound { None, Link, Player, Script };
+// Where a current page links the two scripts that all of them share.
+enum class PageScripts { AtEnd, InHead, Nowhere };
+
+struct CurrentPage {
+    std::string_view id;  // of the element around the page
+    std::string sound;    // file name
+    Sound soundAs = Sound::None;
+    std::string_view alternative;  // rich text
+    NavButtonFlags hidden;         // until the question is answered
+    std::string onLoad, onUnload;
+    PageScripts pageScripts = PageScripts::AtEnd;
+    bool namesLanguage = true;
+    bool isDescribed = true;
+    Lines beforeStyles, head;  // `head` follows the shared styles and scripts
+    Lines content;
+    Lines scripts;  // behind the page
+};
+Lines currentPage(const CoursePage& page, const CurrentPage& parts);
+
+struct AccessiblePage {
+    std::string_view title = "Menu Page";
+    std::string sound;
+    std::string alternative;       // HTML; takes the place of the content
+    std::string_view description;  // in place of the project's
+    std::string onLoad;
+    Lines scripts, variables;  // before the style switch, and inside its script
+    Lines content;
+};
+Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts);
+// A picture of an accessible page; nothing without one.
+Lines accessiblePicture(const CoursePage& page, const PageImage& image);
+// A text under a heading; `number` ends the ids of both.
+enum class ColumnEnd { Break, Page };
+Lines accessibleColumn(int number, std::string_view heading, std::string_view html, ColumnEnd end = ColumnEnd::Break);
+
+struct ClassicPage {
+    std::string sound;
+    NavButtonFlags hidden;
+    std::string onLoad, onUnload;
+    std::string_view focus;  // the id of the element that gets the cursor
+    int margin = 57;         // what the table is narrower than the design
+    int height = 0;          // of the table; 0 for its own
+    Lines head, effects;     // before and behind the sound
+    Lines content;           // the cell beside the left margin
+    Lines behind;            // the table
+};
+Lines classicPage(const CoursePage& page, const ClassicPage& parts);
+// The head of a classic page up to its style sheet, which the movie page has too; `meta` follows its own two lines.
+Lines classicHead(const CoursePage& page, const Lines& meta = {});
+// Room below a classic page.
+Lines blankLines(int count);

@@ -1,0 +1,86 @@
+#include "pagetypes/PageWriters.h"
+
+#include <algorithm>
+#include <array>
+
+#include "document/PageLists.h"
+#include "pagetypes/Templates.h"
+
+namespace {
+
+using Writer = PageFiles (*)(const CoursePage& page);
+
+struct Row {
+    TemplateCode code;
+    ButtonText description;
+    std::array<Writer, 3> writers;  // by Design; null for one that the template lacks
+};
+
+template <TemplateCode code, auto writer>
+PageFiles withRecord(const CoursePage& page) {
+    return writer(page, (page.project().*PageLists<code>::pages)[page.record]);
+}
+
+// The writers stand in the order current, accessible, classic.
+template <TemplateCode code, auto... writers>
+constexpr Row row(ButtonText description) {
+    return {code, description, {withRecord<code, writers>...}};
+}
+
+// clang-format off
+constexpr std::array kRows{
+    row<MCQ, modPage_MCQ::new_gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK,
+        modPage_MCQ::gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK2,
+        modPage_MCQ::gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK>(TEMP_MULTIPLE_CHOICE_WITH_FEEDBACK),
+
+    row<INTRO, modPage_INTRO::new_gWriteHTML_INTRO_AND_SUMMARY,
+        modPage_INTRO::gWriteHTML_INTRO_AND_SUMMARY2,
+        modPage_INTRO::gWriteHTML_INTRO_AND_SUMMARY>(TEMP_INTRO_AND_SUMMARY),
+    row<TEXT, modPage_TEXT::new_gWriteHTML_TEXT_ONLY,
+        modPage_TEXT::gWriteHTML_TEXT_ONLY2,
+        modPage_TEXT::gWriteHTML_TEXT_ONLY>(TEMP_TEXT_ONLY),
+};
+// clang-format on
+
+const Row* rowOf(int code) {
+    const auto found = std::ranges::find(kRows, code, &Row::code);
+    return found == kRows.end() ? nullptr : &*found;
+}
+
+Writer writerOf(int code, Design design) {
+    const Row* const found = rowOf(code);
+    return found ? found->writers[static_cast<std::size_t>(design)] : nullptr;
+}
+
+int templateOf(const CoursePage& page) {
+    return page.project().arrPageIndex[page.entry].TemplateType;
+}
+
+}  // namespace
+
+std::string_view CoursePage::description() const {
+    const Row* const found = rowOf(templateOf(*this));
+    return found ? project().recButtonTexts[found->description] : std::string_view();
+}
+
+bool hasWriter(int templateCode, Design design) {
+    return writerOf(templateCode, design) != nullptr;
+}
+
+PageFiles pageFiles(const CoursePage& page) {
+    const Writer writer = writerOf(templateOf(page), page.course.design);
+    if (!writer) throw RuntimeError(errors::kOwnText, "Pages of this kind cannot be published");
+    if (page.record < 1) throw RuntimeError(errors::kOwnText, "The page has lost its content");
+    return writer(page);
+}
+
+files::Outcome writePage(const CoursePage& page, const std::string& folder) {
+    const std::string path = files::joined(folder, page.fileName(".htm"));
+    try {
+        const PageFiles written = pageFiles(page);
+        for (const auto& [name, lines] : written.lists) modJS::writeList(lines, files::joined(folder, name)).orThrow();
+        return modJS::writeLines(written.page, path);
+    } catch (const RuntimeError& error) {
+        return {.error = error.number(), .path = path, .detail = error.what()};
+    }
+}

@@ -1,0 +1,28 @@
+// The table of page writers: for each template a function from a page to lines, in every design that it has. A new
+// template is a file in templates/ and a row here.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "output/Lines.h"
+#include "pagetypes/CoursePage.h"
+
+// A page, and the XML lists beside it that it reads.
+struct PageFiles {
+    struct List {
+        std::string name;
+        Lines lines;
+    };
+    PageFiles(Lines pageLines = {}) : page(std::move(pageLines)) {}
+
+    Lines page;
+    std::vector<List> lists;
+};
+
+bool hasWriter(int templateCode, Design design);
+// In the design of its build. Raises an error for a page without a record or a writer.
+PageFiles pageFiles(const CoursePage& page);
+// Writes the page's files into its section's folder, and tells nobody: after a failure the builder leaves the page
+// marked as changed and names it at its end.
+files::Outcome writePage(const CoursePage& page, const std::string& folder);

@@ -1,0 +1,29 @@
+// The writers of all page templates, for their table; each template has one file in templates/. A writer only makes
+// lines: it writes no file, reports nothing and counts nothing.
+//
+// "new_" writes the current design, "2" at the end the accessible one, the plain name the classic one. A template that
+// has no classic page gives the plain name to its current one.
+#pragma once
+
+#include "pagetypes/PageWriters.h"
+
+template <class Record, class Result = Lines>
+using PageWriter = Result(const CoursePage& page, const Record& record);
+
+// clang-format off
+// --- Questions -----------------------------------------------------------------------------------------------------
+
+namespace modPage_MCQ {
+PageWriter<MCQRecord> new_gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK, gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK2,
+    gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK;
+}
+
+// --- Content and media ---------------------------------------------------------------------------------------------
+
+namespace modPage_INTRO {
+PageWriter<INTRORecord> new_gWriteHTML_INTRO_AND_SUMMARY, gWriteHTML_INTRO_AND_SUMMARY2, gWriteHTML_INTRO_AND_SUMMARY;
+}
+namespace modPage_TEXT {
+PageWriter<TEXTRecord> new_gWriteHTML_TEXT_ONLY, gWriteHTML_TEXT_ONLY2, gWriteHTML_TEXT_ONLY;
+}
+// clang-format on

@@ -1,0 +1,161 @@
+// What holds for the page of every template in every design.
+#include <regex>
+
+#include "document/PageTypes.h"
+#include "tests/pagetypes/WrittenPages.h"
+#include "tests/support/Node.h"
+#include "tests/support/Sources.h"
+
+using testing::HasSubstr;
+
+namespace {
+
+const std::string kAwkward = " it's \"R&D\" in d:\\users, 1 < 2 ]]> caf\xE9";
+
+// Follows the tags of a page; returns what is wrong with them, "" when every element closes in its order.
+std::string unbalanced(std::string_view page) {
+    static const std::regex kTag(
+        R"(<(/?)([a-zA-Z][a-zA-Z0-9]*)(?:\s+[\w:-]+(?:\s*=\s*(?:"[^"]*"|'[^']*'|[^\s>"']+))?)*\s*/?>)");
+    const std::string alone = " area bgsound br embed hr img input link meta param ";
+    std::vector<std::string> open;
+    for (std::size_t at = 0; (at = page.find('<', at)) != std::string_view::npos; ++at) {
+        const std::string_view rest = page.substr(at);
+        if (rest.starts_with("<!--")) at = page.find("-->", at);
+        if (rest.starts_with("<!") || rest.starts_with("< ")) continue;
+        std::cmatch tag;
+        if (!std::regex_search(rest.begin(), rest.end(), tag, kTag, std::regex_constants::match_continuous)) {
+            return "no tag: " + std::string(rest.substr(0, 200));
+        }
+        const std::string name = text::lower(tag.str(2));
+        at += tag.length() - 1;
+        if (tag.str(1).empty()) {
+            if (alone.find(" " + name + " ") == std::string::npos) open.push_back(name);
+            if (name == "script") at = text::findIgnoringCase(page, "</script", at) - 1;
+        } else if (open.empty() || open.back() != name) {
+            return "out of order: " + std::string(page.substr(at - std::min<std::size_t>(at, 200), 220));
+        } else {
+            open.pop_back();
+        }
+    }
+    return text::join(open, " ");
+}
+
+// Without what escaping adds; backslashes go altogether, since script strings double them.
+std::string unescaped(std::string text) {
+    for (const auto& [from, to] : {std::pair{"]]]]><![CDATA[>", "]]>"},
+                                   {"&quot;", "\""},
+                                   {"&#34;", "\""},
+                                   {"&#39;", "'"},
+                                   {"&lt;", "<"},
+                                   {"&gt;", ">"},
+                                   {"&#233;", "\xE9"},
+                                   {"&eacute;", "\xE9"},
+                                   {"&amp;", "&"},
+                                   {"&#92;", ""},
+                                   {"\\", ""}}) {
+        text = text::replaceAll(text, from, to);
+    }
+    return text;
+}
+
+class EveryWriter : public WrittenPages, public testing::WithParamInterface<Design> {
+  protected:
+    template <class Check>
+    void forEachPage(Check check) {
+        const CourseBuild course = build(GetParam());
+        for (const CoursePage& page : coursePages(course)) {
+            SCOPED_TRACE(page.title());
+            if (hasWriter(project.arrPageIndex[page.entry].TemplateType, GetParam())) check(page);
+        }
+    }
+};
+
+std::string nameOf(const testing::TestParamInfo<Design>& design) {
+    return std::array{"Current", "Accessible", "Classic"}[design.index];
+}
+
+}  // namespace
+
+TEST_P(EveryWriter, ClosesItsElementsAndShowsWhatWasTyped) {
+    sample = SampleCourse(kAwkward);
+    forEachPage([&](const CoursePage& page) {
+        const PageFiles written = pageFiles(page);
+        std::string all = textOf(written.page);
+        EXPECT_EQ(unbalanced(all), "");
+
+        for (const auto& list : written.lists) all += textOf(list.lines);
+        std::vector<std::string> typed = sample.typed[page.entry];
+        // An accessible page tells the solution in place of the feedback.
+        if (GetParam() == Design::Accessible && !typed.empty()) typed.resize(1);
+        all = unescaped(all);
+        for (const std::string& text : typed) {
+            EXPECT_NE(all.find(unescaped(text + kAwkward)), std::string::npos) << text;
+        }
+    });
+}
+
+TEST_P(EveryWriter, WritesScriptsThatParseAndListsThatAreWellFormed) {
+    sample = SampleCourse(kAwkward + "\r\n</script> and a second line <!--");
+    forEachPage([&](const CoursePage& page) {
+        const std::string folder = Lines::line("C:\\Pages\\", page.entry);
+        files::createFolders(folder).orThrow();
+        const files::Outcome written = writePage(page, folder);
+        EXPECT_TRUE(written) << written.reason();
+        for (const files::Entry& list : files::list(folder, "*.xml")) {
+            const std::string path = files::joined(folder, list.name);
+            EXPECT_EQ(std::system(("xmllint --noout --nowarning " + files::toMachine(path)).c_str()), 0);
+            EXPECT_TRUE(files::exists(path + ".js"));
+        }
+    });
+    runInNode(inSources("tests/pagetypes/ScriptsParse.js"), files::toMachine("C:\\Pages"));
+}
+
+TEST_P(EveryWriter, WritesAPageThatWasJustAdded) {
+    project = Project{.arrPageIndex = {{}, {.Kind = SECTION_ENTRY}}};
+    for (const PageType& type : pageTypes()) {
+        type.add(project, project.arrPageIndex.append({.Kind = PAGE_ENTRY, .TemplateType = type.code}));
+    }
+    forEachPage([&](const CoursePage& page) { EXPECT_EQ(unbalanced(textOf(pageFiles(page).page)), ""); });
+}
+
+INSTANTIATE_TEST_SUITE_P(Designs, EveryWriter, testing::Values(Design::Current, Design::Accessible, Design::Classic),
+                         nameOf);
+
+TEST_F(WrittenPages, APageThatFailsSaysWhyAndOpensNoBox) {
+    project.arrINTRO.clear();
+    const CourseBuild course = build(Design::Current);
+    const std::vector<CoursePage> pages = coursePages(course);
+    EXPECT_THAT(writePage(pages[0], "C:\\").reason(), HasSubstr("page_1.htm: The page has lost its content"));
+    EXPECT_THAT(writePage(pages[1], "C:\\Missing").reason(), HasSubstr("page_2.htm"));
+    EXPECT_TRUE(writePage(pages[1], "C:\\"));
+}
+
+TEST_F(WrittenPages, QuestionsAreNumberedThroughTheCourseWithoutThoseThatDoNotCount) {
+    project.arrSELECTLIST[1].bCountsToScore = kFalse;
+    const CourseBuild course = build(Design::Current);
+    std::vector<int> numbers;
+    for (const CoursePage& page : coursePages(course)) {
+        if (page.section == 3) numbers.push_back(page.question);
+    }
+    EXPECT_THAT(numbers, testing::ElementsAre(1, 0, 2, 3, 4, 0));
+}
+
+TEST_F(WrittenPages, AnAccessibleHeadingKeepsTheColonOfItsSection) {
+    EXPECT_THAT(pageOf(TEXT, Design::Accessible), HasSubstr(">Unit 1: Basics Page (2/7):<"));
+}
+
+TEST_F(WrittenPages, AnAlternativeShowsOnCurrentPagesOnlyWithTheProjectsSwitch) {
+    project.arrTEXT[1].stAltContent = asRichText("In other words");
+    EXPECT_THAT(pageOf(TEXT), testing::Not(HasSubstr("In other words")));
+    project.recProject.bAccess = kTrue;
+    EXPECT_THAT(pageOf(TEXT), testing::AllOf(HasSubstr("In other words"), testing::Not(HasSubstr("\\rtf"))));
+    EXPECT_EQ(unbalanced(pageOf(TEXT)), "");
+    EXPECT_THAT(pageOf(TEXT, Design::Accessible),
+                testing::AllOf(HasSubstr("In other words"), testing::Not(HasSubstr("Item 1"))));
+}
+
+TEST_F(WrittenPages, FilesAreNamedAsTheDiskSpellsThem) {
+    files::write(source.ImagesUser + "Take #1.mp3", "").orThrow();
+    project.arrINTRO[1].stAudio = "take #1.MP3";
+    EXPECT_THAT(pageOf(INTRO), HasSubstr("images/user/Take %231.mp3\""));
+}
