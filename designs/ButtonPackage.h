@@ -1,19 +1,20 @@
-// Packages of buttons: folders with the pictures of a button design and their description.
+// Packages of buttons, with what they lack as a number.
 #pragma once
 
+#include <optional>
 #include <string>
-#include <vector>
-
-// The names of the design's files that the package holds.
-std::vector<std::string> buttonFilesIn(const std::string& package);
 
 namespace modVersion6 {
 
-enum class Lacks { Nothing, Optional, Required };
-Lacks gSwapButtons_Check(const std::string& package);
+// The results below are sums of these: 0 to 3.
+constexpr int kOptionalMissing = 1;
+constexpr int kTargetIncomplete = 1;
+constexpr int kRequiredMissing = 2;
 
-// Copies a package into a folder, over the buttons there. False when a file could not be copied, which the user was
-// told; what the package lacks stays as it is.
-bool gSwapButtons(const std::string& target, const std::string& package);
+int gSwapButtons_Check(const std::string& package);
+
+// Puts the package in the place of the buttons in a folder, unless it lacks a required picture. kTargetIncomplete tells
+// that the folder lacked one before. Nothing comes back when the copy failed, which the user was told.
+std::optional<int> gSwapButtons(const std::string& target, const std::string& package);
 
 }  // namespace modVersion6

@@ -8,6 +8,8 @@
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
+#include "designs/Backgrounds.h"
+#include "designs/Packages.h"
 #include "document/NewProject.h"
 #include "document/PageIndex.h"
 #include "document/ProjectFile.h"
@@ -83,6 +85,11 @@ bool populateDefaults(const ProjectFolders& folders, Names& missing) {
     const bool hasMenu = !files::list(folders.Images + "menu").empty();
     return (hasButtons || add(PopulateDefault_Buttons, program().gstDesignButtons)) &&
            (hasMenu || add(PopulateDefault_Menus, program().gstAppPath + "menus\\starter\\"));
+}
+
+bool populateBackgrounds(const ProjectFolders& folders) {
+    const std::string global = globalBackgroundsFolder();
+    return !holdsBackgrounds(global) || swapPackage(PackageKind::Backgrounds, folders.ImagesSystem, global);
 }
 
 bool writeFirstFile(const ProjectPlace& place, Project& project) {
@@ -162,7 +169,7 @@ bool createProject(const ProjectWish& wish, ProjectPlace& place, Project& projec
     return inFolder(folderOfNew(wish), "The project was not created.",
                     [&](const ProjectFolders& folders, Names& missing) {
                         const ProjectPlace there{folders.Root, wish.name};
-                        if (!populateDefaults(folders, missing)) return false;
+                        if (!populateDefaults(folders, missing) || !populateBackgrounds(folders)) return false;
                         populateResources(folders, missing);
                         if (!writeFirstFile(there, created)) return false;
                         MarkChanged(created, kWholeProject);

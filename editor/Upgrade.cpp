@@ -3,13 +3,13 @@
 #include <vector>
 
 #include "common/FileServices.h"
-#include "common/FileWarnings.h"
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
 #include "common/ProjectFolders.h"
 #include "common/Reporter.h"
 #include "common/SmallHelpers.h"
 #include "designs/ButtonPackage.h"
+#include "designs/Packages.h"
 #include "platform/Questions.h"
 #include "platform/Text.h"
 #include "platform/zip/ZipArchive.h"
@@ -54,15 +54,15 @@ bool LoadLFile_ConvertV6_Background_INI(const std::string& folder) {
 
 // The new buttons come first; then everything goes that belongs neither to them nor to the ground of the page.
 bool LoadLFile_ConvertV6_Buttons(const std::string& folder, const std::string& package) {
-    if (modVersion6::gSwapButtons_Check(package) == modVersion6::Lacks::Required) {
+    if (modVersion6::gSwapButtons_Check(package) & modVersion6::kRequiredMissing) {
         modVorl::ShowWarning("The project keeps its old buttons, because the new ones are not complete:\r\r" +
                              files::shown(package));
         return true;
     }
-    if (!modVersion6::gSwapButtons(folder, package)) return false;
+    if (!modVersion6::gSwapButtons(folder, package).has_value()) return false;
     std::vector<std::string> keep = {"backgroundtop",  "backgroundbottom", "backgroundrepeat",
                                      "backgroundtile", "blank.gif",        "space.gif"};
-    for (const std::string& name : buttonFilesIn(package)) keep.push_back("\\" + name);
+    for (const std::string& name : filesOf(PackageKind::Buttons, package)) keep.push_back("\\" + name);
     return modMain::gRemoveFilesFromFolder(folder, keep, false) && LoadLFile_ConvertV6_Background_INI(folder);
 }
 
@@ -88,13 +88,8 @@ bool gLoadLFile_ConvertV6(bool bVersion6, int design, const std::string& project
     if (bVersion6) return true;
     return reported("modVersion6", "gLoadLFile_ConvertV6", false, [&] {
         const ProjectFolders folders = projectFolders(projectFolder);
-        bool converted = false;
-        {
-            FileWarnings together;
-            converted = LoadLFile_ConvertV6_Buttons(folders.ImagesSystem, gMainGetNewDesign(design));
-            modFileMan::apiFolderCopy(program().gstAppPath + "menus\\starter\\", folders.Images + "menu",
-                                      kFolderFailed);
-        }
+        const bool converted = LoadLFile_ConvertV6_Buttons(folders.ImagesSystem, gMainGetNewDesign(design));
+        modFileMan::apiFolderCopy(program().gstAppPath + "menus\\starter\\", folders.Images + "menu", kFolderFailed);
         if (!converted) modVorl::ShowWarning("The project was not opened, because it could not get its new buttons.");
         return converted;
     });

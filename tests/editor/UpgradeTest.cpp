@@ -101,7 +101,7 @@ TEST_F(Upgrade, BringsNewButtonsAndAMenu) {
     write(program().gstAppPath + "menus\\starter\\menu.ini", "new");
     for (const char* file : {"exit.png", "goback.png", "radio_n.png", "BackgroundTop.jpg"}) write(system + file, "old");
 
-    user.expect("Could not copy").expect("The project was not opened");
+    user.expect("Could not copy the buttons").expect("menu.ini").expect("The project was not opened");
     {
         const FullDisk disk(1);
         EXPECT_FALSE(modVersion6::gLoadLFile_ConvertV6(false, 7, "C:\\Courses\\Safety\\"));
