@@ -5,14 +5,39 @@
 
 #include "platform/Errors.h"
 #include "platform/Files.h"
+#include "platform/ImageDetails.h"
 
 namespace modPNGlibrary {
 
-QPixmap gLoadPicture(const std::string& file, QSize size, bool keepRatio, qreal pixelRatio) {
+QImage readPicture(const std::string& file) {
+    constexpr long long kMostPixelsInAByte = 8 * 1032;  // one bit a pixel, deflated as far as can be
+    if (!files::exists(file)) return {};
     QImageReader reader(QString::fromStdString(files::toMachine(file)));
     reader.setDecideFormatFromContent(true);
-    const QImage image = reader.read();
+    reader.setAutoTransform(true);
+    // Qt would try every decoder that the machine has; a browser shows only these.
+    if (!QByteArrayList{"png", "jpeg", "gif", "bmp", "webp"}.contains(reader.format())) return {};
+    QSize claimed = reader.size();
+    if (reader.format() == "gif") {
+        ImageDetails header;  // of the whole picture, which the reader fills; it tells the size of the first frame
+        header.ReadImageInfo(file);
+        claimed = claimed.expandedTo({header.Width, header.Height});
+    }
+    if (1LL * claimed.width() * claimed.height() > files::size(file) * kMostPixelsInAByte) return {};
+    return reader.read();
+}
+
+std::string whyNoPicture(const std::string& file) {
+    return files::exists(file) ? "The file cannot be read as a picture." : "File not found.";
+}
+
+QPixmap gLoadPicture(const std::string& file, QSize size, bool keepRatio, qreal pixelRatio) {
+    const QImage image = readPicture(file);
     if (image.isNull()) throw RuntimeError(errors::kOwnText, "Error loading picture " + files::shown(file));
+    return onWhite(image, size, keepRatio, pixelRatio);
+}
+
+QPixmap onWhite(const QImage& image, QSize size, bool keepRatio, qreal pixelRatio) {
     if (size.isEmpty()) size = image.size();
 
     QPixmap canvas(size * pixelRatio);

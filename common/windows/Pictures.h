@@ -7,6 +7,14 @@
 
 namespace modPNGlibrary {
 
+// Upright, as a browser shows a photograph. Null for a file that is missing, is no picture, or claims more pixels than
+// its bytes can hold.
+QImage readPicture(const std::string& file);
+// What to show in place of a picture that could not be read.
+std::string whyNoPicture(const std::string& file);
+// gLoadPicture for a picture that has been read.
+QPixmap onWhite(const QImage& image, QSize size = {}, bool keepRatio = false, qreal pixelRatio = 1);
+
 // The picture on a white ground, stretched or with its proportions kept; without a size, in its own. Raises error 999
 // when the file cannot be read as a picture.
 QPixmap gLoadPicture(const std::string& file, QSize size = {}, bool keepRatio = false, qreal pixelRatio = 1);

@@ -1,5 +1,6 @@
-#include "editor/MediaSelection.h"
+#include "media/MediaSelection.h"
 
+#include "tests/support/FullDisk.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
 
@@ -28,10 +29,23 @@ TEST_F(MediaSelection, BringsTheFileIntoTheProject) {
 }
 
 TEST_F(MediaSelection, LeavesThePageAsItWasWithoutAFile) {
-    for (const char* picked : {"", "C:\\Photos\\gone.png"}) {
+    ASSERT_TRUE(files::write("C:\\large.png", std::string(5000, 'x')));
+    const FullDisk disk(1000);
+    user.expect("Could not copy").expect("Could not copy");
+    for (const char* picked : {"", "C:\\Photos\\gone.png", "C:\\large.png"}) {
         user.pick(picked);
         EXPECT_FALSE(select());
         EXPECT_EQ(field, "old.png");
         EXPECT_EQ(startFolder, "C:\\Course\\images\\user\\");
     }
+}
+
+TEST_F(MediaSelection, UsesTheFileThatIsThereAsTheDiskSpellsIt) {
+    ASSERT_TRUE(files::createFolders("C:\\Course\\images\\user"));
+    ASSERT_TRUE(files::write("C:\\Course\\images\\user\\CRANE.png", "first"));
+    ASSERT_TRUE(files::write("C:\\crane.png", "second"));
+    user.pick("C:\\crane.png");
+    EXPECT_TRUE(select());
+    EXPECT_EQ(field, "CRANE.png");
+    EXPECT_EQ(files::read("C:\\Course\\images\\user\\CRANE.png"), "first");
 }

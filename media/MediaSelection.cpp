@@ -1,0 +1,44 @@
+#include "media/MediaSelection.h"
+
+#include "common/MediaFiles.h"
+#include "common/Paths.h"
+#include "common/Reporter.h"
+#include "platform/Files.h"
+#include "platform/Text.h"
+
+std::string MediaPlace::pathOf(const std::string& name) const {
+    return files::inside(project.ImagesUser, text::trim(name));
+}
+
+bool MediaPlace::DoFileSelect(const std::string& filter, const std::string& kind, std::string& field) const {
+    questions::FileDialog CD;
+    return modVersion6::gDoImageFlashSelect(CD, filter, kind, field, lastFolder, project, working);
+}
+
+std::string bringIntoProject(const std::string& file, const ProjectFolders& project, const PublishFolders& working) {
+    if (!files::exists(file)) {
+        modVorl::ShowWarning("Could not copy " + files::Outcome{errors::kFileNotFound, file}.reason());
+        return {};
+    }
+    if (!modMain::CopyFiles(file, modMain::FolderKind::IMAGES_USR, project, working)) return {};
+    // A file that was there already may be spelt in another letter case, which a web server minds.
+    return files::nameOnDisk(project.ImagesUser + modPage::gMediaFileName_Clean(modMain::GetFileNameOfPath(file)));
+}
+
+namespace modVersion6 {
+
+bool gDoImageFlashSelect(questions::FileDialog& CD, const std::string& filter, const std::string& kind,
+                         std::string& field, std::string& startFolder, const ProjectFolders& project,
+                         const PublishFolders& working) {
+    return reported("modVersion6", "gDoImageFlashSelect", false, [&] {
+        CD = {.title = "Please select " + kind + "...", .filter = filter, .folder = startFolder};
+        const std::string file = questions::asker().openFile(CD);
+        const std::string name = file.empty() ? "" : bringIntoProject(file, project, working);
+        if (name.empty()) return false;
+        field = name;
+        modMain::DoImageFlashSelect_SetPath(CD.fileTitle, CD.fileName, startFolder);
+        return true;
+    });
+}
+
+}  // namespace modVersion6

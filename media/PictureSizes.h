@@ -1,0 +1,26 @@
+// The arithmetic of picture sizes, in pixels, and the kinds of picture files that can be resized.
+#pragma once
+
+#include <optional>
+#include <string>
+
+struct PictureSize {
+    int width = 0;
+    int height = 0;
+
+    bool operator==(const PictureSize&) const = default;
+};
+
+// All keep the proportions; a half is rounded to the even neighbour, and no side gets less than one pixel. They take a
+// size whose sides are above 0.
+PictureSize withWidth(PictureSize size, int width);
+PictureSize withHeight(PictureSize size, int height);
+PictureSize byPercent(PictureSize size, int percent);
+
+// A timeline shows a larger picture reduced to fit into this.
+inline constexpr PictureSize kTimelineRoom{350, 280};
+PictureSize onTimeline(PictureSize size);
+
+enum class PictureFormat { Gif, Jpeg, Png };
+// By the end of what stands behind the name's first point.
+std::optional<PictureFormat> formatOfName(const std::string& fileName);

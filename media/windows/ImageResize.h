@@ -1,0 +1,16 @@
+// The dialog that shows a picture against the sizes that a design recommends, resizes it and saves it.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "catalogue/DesignSizes.h"
+
+namespace modImageManip {
+
+// Without a row the dialog offers all of them; `showBoth` adds the full-page size of a row that has one. True when the
+// file may be another one now, so that what shows it or holds a copy of it is out of date.
+bool gImageManip_View_Single(const std::string& folder, const std::string& file, std::optional<DesignSizeRow> row,
+                             bool showBoth);
+
+}  // namespace modImageManip

@@ -1,0 +1,96 @@
+#include "media/windows/SoundPlayer.h"
+
+#include <QGridLayout>
+#include <memory>
+
+#include "common/Paths.h"
+#include "common/SmallHelpers.h"
+#include "media/windows/MediaDialog.h"
+#include "platform/Files.h"
+#include "platform/Questions.h"
+#include "platform/player/Player.h"
+#include "platform/ui/LoadedLibrary.h"
+
+namespace {
+
+// A time in milliseconds, and as hours, minutes, seconds and hundredths.
+struct TimeLabels {
+    ui::Label milliseconds{"0"};
+    ui::Label clock{"00:00:00:00"};
+
+    void show(long long time) {
+        const auto two = [](long long number) { return modVorl::PadString(2, std::to_string(number), "0"); };
+        milliseconds.setCaption(std::to_string(time));
+        clock.setCaption(two(time / 3600000) + ":" + two(time / 60000 % 60) + ":" + two(time / 1000 % 60) + ":" +
+                         two(time / 10 % 100));
+    }
+};
+
+class cvAudioSelect2 : public MediaDialog, Player::Listener {
+  public:
+    explicit cvAudioSelect2(std::string path)
+        : MediaDialog("cvAudioSelect2", "Play Audio File"), path_(std::move(path)) {
+        QBoxLayout* const inside = frame(*column, "Play Audio File", QBoxLayout::TopToBottom);
+        auto* const row = new QHBoxLayout;
+        inside->addLayout(row);
+        row->addWidget(cmdAudioPlay = button("Play", "cmdAudioPlay_Click", [this] { play(); }));
+        row->addWidget(button("Pause", "cmdAudioPause_Click", [this] {
+            if (player_) player_->pause();
+        }));
+        row->addWidget(button("Stop", "cmdAudioStop_Click", [this] {
+            if (player_) player_->stop();
+        }));
+        row->addStretch();
+        addInformation(*frame(*column, "Some Audio informations"));
+        column->addWidget(button("OK", "Command1_Click", [this] { finish(""); }), 0, Qt::AlignRight);
+    }
+
+  private:
+    void addInformation(QBoxLayout& inside) {
+        auto* const grid = new QGridLayout;
+        inside.addLayout(grid);
+        const auto add = [&](int row, int place, const char* caption, ui::Label& value) {
+            auto* const label = new ui::Label(caption);
+            grid->addWidget(label, row, place);
+            grid->addWidget(&value, row, place + 1);
+            value.setMinimumWidth(fontMetrics().horizontalAdvance("No sound device "));
+        };
+        add(0, 0, "Length in Milliseconds", length_.milliseconds);
+        add(0, 2, "in HMS:", length_.clock);
+        add(1, 0, "Played in Milliseconds", played_.milliseconds);
+        add(1, 2, "in HMS:", played_.clock);
+        add(2, 0, "Player state", lblWaveInfoState);
+    }
+
+    void play() {
+        if (!files::exists(path_)) return failed("File not found.");
+        if (!player_) player_.reset(ui::loaded<decltype(makePlayer)>("player", "makePlayer")(*this));
+        if (player_) return player_->play(path_);
+        lblWaveInfoState.setCaption("No sound device");
+        cmdAudioPlay->setEnabled(false);
+        questions::tell("This computer has no sound device, so the file cannot be played here.");
+    }
+
+    void lengthKnown(long long length) override { length_.show(length); }
+    void positionChanged(long long position) override { played_.show(position); }
+    void stateChanged(Player::State state) override {
+        constexpr const char* kWords[] = {"Open", "Playing", "Stopped", "Pause", "Close"};
+        lblWaveInfoState.setCaption(kWords[static_cast<int>(state)]);
+    }
+    void failed(const std::string& reason) override {
+        questions::tell("Unable to play " + modMain::GetFileNameOfPath(path_) + "\r\n\r\n" + reason);
+    }
+
+    std::string path_;
+    QPushButton* cmdAudioPlay;
+    TimeLabels length_, played_;
+    ui::Label lblWaveInfoState{"Stopped"};
+    std::unique_ptr<Player> player_;  // goes before the labels that it writes to
+};
+
+}  // namespace
+
+void playAudioFile(const std::string& path) {
+    cvAudioSelect2 form(path);
+    modVorl::DisplayModal(form);
+}
