@@ -13,6 +13,16 @@ foreach(file ${files})
   list(APPEND installed ${BRISA_INSTALLATION}/${file})
 endforeach()
 
+# The published schema files of SCORM packages are fetched once, like a library.
+set(schemas LICENSE)
+foreach(file imsmd_rootv1p2p1 imscp_rootv1p1p2 ims_xml adlcp_rootv1p2)
+  list(APPEND schemas standard/${file}.xsd oracle/${file}.xsd)
+endforeach()
+list(TRANSFORM schemas PREPEND ${BRISA_INSTALLATION}/schemas/)
+add_custom_command(OUTPUT ${schemas} VERBATIM DEPENDS ${CMAKE_SOURCE_DIR}/tools/schemas
+                   COMMAND ${CMAKE_SOURCE_DIR}/tools/schemas ${CMAKE_BINARY_DIR}/downloads ${BRISA_INSTALLATION}/schemas)
+list(APPEND installed ${schemas})
+
 function(brisa_picture target palette size source)
   add_custom_command(OUTPUT ${target} VERBATIM
                      DEPENDS ${art}/${source} ${art}/signs.svg ${art}/${palette} ${CMAKE_SOURCE_DIR}/tools/render-picture

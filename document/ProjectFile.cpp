@@ -44,6 +44,16 @@ Version versionOf(std::string_view header) {
     throw UnknownFile();
 }
 
+Version readHeader(FieldReader& file) {
+    std::string header;
+    try {
+        file(header);
+    } catch (const DamagedFile&) {
+        throw UnknownFile();
+    }
+    return versionOf(header);
+}
+
 // The texts in the order of the file; each row tells from which version code on the block holds it.
 struct TextRow {
     ButtonText field;
@@ -190,15 +200,14 @@ std::string writeProject(const Project& project) {
     return writeProject(project, measured(project, kFormat60).leftOut() ? kFormat64 : kFormat60);
 }
 
+Version versionOfProject(std::string_view start) {
+    FieldReader file(start);
+    return readHeader(file);
+}
+
 Project readProject(std::string_view bytes, const ButtonTexts& defaults) {
     FieldReader file(bytes);
-    std::string header;
-    try {
-        file(header);
-    } catch (const DamagedFile&) {
-        throw UnknownFile();
-    }
-    file.setVersion(versionOf(header));
+    file.setVersion(readHeader(file));
 
     Project project;
     project.recButtonTexts = defaults;

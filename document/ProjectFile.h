@@ -23,5 +23,7 @@ std::string writeProject(const Project& project, int code);
 // In the format of an ordinary save: 60, or 64 when the project holds something that only that has room for.
 std::string writeProject(const Project& project);
 
+// From the first bytes of a file. Raises UnknownFile.
+Version versionOfProject(std::string_view start);
 // Raises UnknownFile or DamagedFile. Button texts that the file lacks come from `defaults`.
 Project readProject(std::string_view bytes, const ButtonTexts& defaults);

@@ -139,7 +139,9 @@ std::string xml(std::string_view text) {
     result.reserve(text.size());
     for (const char c : text) {
         const auto code = static_cast<unsigned char>(c);
-        if (code >= 0x7F || c == '&' || c == '<' || c == '>' || c == '"' || c == '\'') {
+        if (c == '&' || c == '<' || c == '>') {
+            result += c == '&' ? "&amp;" : c == '<' ? "&lt;" : "&gt;";
+        } else if (code >= 0x7F || c == '"' || c == '\'') {
             result.append("&#").append(std::to_string(static_cast<unsigned>(text::toUnicode(code)))).append(";");
         } else if (code >= ' ' || c == '\t' || c == '\r' || c == '\n') {  // XML knows no other control characters
             result += c;

@@ -3,6 +3,7 @@
 #include <QEvent>
 #include <QVBoxLayout>
 
+#include "platform/Questions.h"
 #include "platform/ui/Application.h"
 #include "platform/ui/Colours.h"
 #include "platform/ui/Form.h"
@@ -17,8 +18,7 @@ frmProgressBar::frmProgressBar(QWidget* owner, std::string_view caption, int ste
     setAutoFillBackground(true);
     ui::setBackColour(this, kPaleYellow);
     ui::setTextColour(this, 0);
-    PBprime.setMaximum(steps);
-    PBprime.setValue(0);
+    frmProgressBar::setMaximum(steps);
     PBprime.setTextVisible(false);
 
     auto* column = new QVBoxLayout(this);
@@ -26,7 +26,12 @@ frmProgressBar::frmProgressBar(QWidget* owner, std::string_view caption, int ste
     column->addWidget(&PBprime);
     column->addWidget(&lblSecond);
     column->addWidget(&PBsecond);
+    column->addWidget(&BtnHalt, 0, Qt::AlignHCenter);
     PBsecond.setTextVisible(false);
+    BtnHalt.hide();
+    ui::on(&BtnHalt, &QPushButton::clicked, this, "frmProgressBar", "BtnHalt_Click", [this] {
+        if (questions::confirm("Do you want to halt this count?", "Halt Procedure")) gbHaltRequested = true;
+    });
     owner->installEventFilter(this);
     showSecondary(false);
     show();
@@ -36,9 +41,18 @@ frmProgressBar::frmProgressBar(QWidget* owner, std::string_view caption, int ste
 void frmProgressBar::showSecondary(bool show) {
     lblSecond.setVisible(show);
     PBsecond.setVisible(show);
-    layout()->activate();
-    resize(kWidth, sizeHint().height());
-    centre();
+    fit();
+}
+
+void frmProgressBar::offerHalt() {
+    BtnHalt.show();
+    BtnHalt.setFocus(Qt::PopupFocusReason);
+    fit();
+}
+
+void frmProgressBar::setMaximum(int steps) {
+    PBprime.setMaximum(steps);
+    PBprime.setValue(0);
 }
 
 void frmProgressBar::text(const std::string& text) {
@@ -58,6 +72,12 @@ void frmProgressBar::letEventsRun() {
 bool frmProgressBar::eventFilter(QObject*, QEvent* event) {
     if (event->type() == QEvent::Resize) centre();
     return false;
+}
+
+void frmProgressBar::fit() {
+    layout()->activate();
+    resize(kWidth, sizeHint().height());
+    centre();
 }
 
 void frmProgressBar::centre() {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <QFrame>
+#include <QPushButton>
 #include <string>
 
 #include "common/Progress.h"
@@ -15,8 +16,13 @@ class frmProgressBar : public QFrame, public Progress {
 
     void text(const std::string& text) override;
     void step() override;
-    void setMaximum(int steps) override { PBprime.setMaximum(steps); }
+    // The bar begins anew.
+    void setMaximum(int steps) override;
     void letEventsRun() override;
+    bool stopped() const override { return gbHaltRequested; }
+
+    // Shows the Halt button, for work that asks `stopped`.
+    void offerHalt();
 
     // The sub-steps of a step, with a bar of their own; hidden until they are asked for.
     void showSecondary(bool show);
@@ -27,9 +33,12 @@ class frmProgressBar : public QFrame, public Progress {
     bool eventFilter(QObject* owner, QEvent* event) override;
 
   private:
+    void fit();
     void centre();
 
     ui::Label lblPrime;
     ui::ProgressBar PBprime;
+    QPushButton BtnHalt{"&Halt"};
+    bool gbHaltRequested = false;
     ui::LongWork work_{this};
 };

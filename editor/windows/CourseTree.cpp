@@ -5,11 +5,12 @@
 
 #include "catalogue/PageTemplates.h"
 #include "common/windows/TreeImages.h"
+#include "document/PageIndex.h"
 #include "platform/ui/Colours.h"
 
 namespace {
 
-constexpr Long kSelected = 0xE89C00;
+constexpr Long kSelected = 0xE89C00, kUnmarked = 0xFFFFFF;
 
 int GetImageIndex(const PageEntry& entry) {
     if (entry.Kind == SECTION_ENTRY) return kSectionImage;
@@ -48,6 +49,14 @@ void CourseTree::DisplayTreeArray(const Project& project, int selected) {
     executeDelayedItemsLayout();
     verticalScrollBar()->setValue(scrolled);
     select(selected + 1);
+}
+
+void CourseTree::MarkAccessIssues(const Project& project, const AccessIssueList& issues) {
+    for (int node = 1; node <= count(); ++node) setBackColour(node, kUnmarked);
+    for (const AccessIssue& issue : issues) {
+        setBackColour(issue.iPageIndex + 1, garrIssueColours[issue.kind]);
+        for (const int around : {0, sectionOf(project, issue.iPageIndex)}) setOpen(around + 1, true);
+    }
 }
 
 void CourseTree::contextMenuEvent(QContextMenuEvent* event) {

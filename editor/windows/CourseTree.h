@@ -3,6 +3,7 @@
 
 #include "document/Project.h"
 #include "platform/ui/ItemViews.h"
+#include "publish/checks/Accessibility.h"
 
 // Node n stands for entry n - 1 of the page index.
 class CourseTree : public ui::TreeView {
@@ -11,6 +12,8 @@ class CourseTree : public ui::TreeView {
     explicit CourseTree(QWidget* parent = nullptr);
 
     void DisplayTreeArray(const Project& project, int selected);
+    // Colours these pages and no others, and opens their sections.
+    void MarkAccessIssues(const Project& project, const AccessIssueList& issues);
 
   signals:
     void menuWanted(QPoint place);

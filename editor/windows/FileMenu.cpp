@@ -7,7 +7,9 @@
 #include "editor/windows/Frame.h"
 #include "editor/windows/MenuCommands.h"
 #include "editor/windows/ProjectDialogs.h"
+#include "editor/windows/PublishCommand.h"
 #include "editor/windows/RecentMenu.h"
+#include "publish/windows/Diagnostic.h"
 
 FileMenu::FileMenu(ProjectView& window) : Menu("File"), window_(window) {
     const auto saveAsVersion = [this](int code) {
@@ -27,7 +29,7 @@ FileMenu::FileMenu(ProjectView& window) : Menu("File"), window_(window) {
     addGreyed(*this, "Preview Project");
     addGreyed(*this, "Publish Project");
     addSeparator();
-    addGreyed(*this, "Instructional Design Diagnostics");
+    addCommand(*this, "Instructional Design Diagnostics", [this] { modTools::gDoDiagnostic(window_.open().project); });
     addGreyed(*this, "Storyboard Export");
     addSeparator();
     addCommand(*this, "E&xit", [] { editor::frame().closeProgram(); });

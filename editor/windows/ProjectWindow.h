@@ -28,6 +28,9 @@ class cvMain : public QWidget, public ui::Form, public editor::Child, public Pro
     void showProject() override;
     void showPanel() override { editingArea_.NodeClick_DisplayPanel(); }
     void showPlace() override;
+    void MarkAccessIssues(const AccessIssueList& issues) override {
+        TreeView1.MarkAccessIssues(open_->project, issues);
+    }
     void closeProject() override { unload(); }
 
   protected:

@@ -36,6 +36,11 @@ void setColour(QWidget* widget, QPalette::ColorRole role, Long number) {
 
 }  // namespace
 
+bool isDarkDesktop() {
+    const QPalette colours = QGuiApplication::palette();
+    return colours.color(QPalette::Base).lightness() < colours.color(QPalette::Text).lightness();
+}
+
 QColor colour(Long number) {
     if (number < 0) return systemColour(number & 0xFF);
     return {number & 0xFF, number >> 8 & 0xFF, number >> 16 & 0xFF};

@@ -9,7 +9,10 @@ class QWidget;
 
 namespace ui {
 
+constexpr Long kText = static_cast<Long>(0x80000008u);
 constexpr Long kWorkspaceGrey = static_cast<Long>(0x8000000Cu);
+
+bool isDarkDesktop();
 
 QColor colour(Long number);
 Long numberOf(const QColor& colour);

@@ -1,10 +1,10 @@
 #include "platform/ui/Icons.h"
 
 #include <QFile>
-#include <QGuiApplication>
 #include <QIconEngine>
 #include <QPainter>
-#include <QPalette>
+
+#include "platform/ui/Colours.h"
 
 namespace ui {
 namespace {
@@ -46,10 +46,7 @@ class Themed : public QIconEngine {
     QIconEngine* clone() const override { return new Themed(*this); }
 
   private:
-    const QIcon& current() const {
-        const QPalette colours = QGuiApplication::palette();
-        return colours.color(QPalette::Base).lightness() < colours.color(QPalette::Text).lightness() ? dark_ : light_;
-    }
+    const QIcon& current() const { return isDarkDesktop() ? dark_ : light_; }
 
     QIcon light_, dark_;
 };

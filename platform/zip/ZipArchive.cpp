@@ -18,6 +18,7 @@ namespace archives {
 namespace {
 
 constexpr int kLevel = 6;
+constexpr int kWritingShare = 80;  // per cent of the work; the rest is reading back
 
 // Closes what is still open, without writing.
 using Archive = std::unique_ptr<zip_t, decltype(&zip_discard)>;
@@ -79,15 +80,20 @@ void add(zip_t* archive, const Source& source) {
     zip_set_file_compression(archive, index, ZIP_CM_DEFLATE, kLevel);
 }
 
-void write(const std::vector<Source>& sources, const fs::path& target, const std::function<void()>& step) {
+void write(const std::vector<Source>& sources, const fs::path& target, const Watcher& watcher) {
     Archive archive = opened(target, ZIP_CREATE | ZIP_EXCL);
     for (const Source& source : sources) add(archive.get(), source);
-    const auto progressed = [](zip_t*, double, void* state) {
-        const auto& run = *static_cast<const std::function<void()>*>(state);
-        if (run) run();
+    struct State {
+        const Watcher& watcher;
+        bool stopped = false;
+    } state{watcher};
+    const auto progressed = [](zip_t*, double done, void* given) {
+        auto& run = *static_cast<State*>(given);
+        run.stopped = run.stopped || !run.watcher(static_cast<int>(done * kWritingShare));
     };
-    zip_register_progress_callback_with_state(archive.get(), 0.001, progressed, nullptr,
-                                              const_cast<std::function<void()>*>(&step));
+    const auto isStopped = [](zip_t*, void* given) -> int { return static_cast<State*>(given)->stopped; };
+    zip_register_progress_callback_with_state(archive.get(), 0.001, progressed, nullptr, &state);
+    zip_register_cancel_callback_with_state(archive.get(), isStopped, nullptr, &state);
     if (zip_close(archive.get()) != 0) throw Failure(zip_get_error(archive.get()));
     static_cast<void>(archive.release());
 }
@@ -103,14 +109,16 @@ void readWhole(zip_t* archive, const std::string& name, Take&& take) {
     if (length < 0) throw Failure(zip_file_get_error(file.get()));
 }
 
-void check(const std::vector<Source>& sources, const fs::path& target, const std::function<void()>& step) {
+void check(const std::vector<Source>& sources, const fs::path& target, const Watcher& watcher) {
     const Archive archive = opened(target, ZIP_RDONLY | ZIP_CHECKCONS);
-    for (const Source& source : sources) {
+    for (std::size_t done = 0; done < sources.size(); ++done) {
+        const Source& source = sources[done];
         if (source.isFolder) continue;
+        const int percent = kWritingShare + static_cast<int>((100 - kWritingShare) * done / sources.size());
         std::uintmax_t size = 0;
         readWhole(archive.get(), source.name, [&](std::string_view block) {
             size += block.size();
-            if (step) step();
+            if (!watcher(percent)) throw Failure("Operation cancelled");
         });
         if (size != fs::file_size(source.path)) throw Failure(source.path.string() + " has changed meanwhile");
     }
@@ -123,22 +131,39 @@ void flush(const fs::path& path) {
     if (failure != 0) throw std::system_error(failure, std::generic_category());
 }
 
+// Writes the file `first`, and gives it the archive's name when it is whole.
+files::Outcome packBy(const fs::path& first, const std::string& folder, const std::string& archive,
+                      const Watcher& watcher) {
+    bool written = false;
+    try {
+        const std::vector<Source> sources = sourcesIn(files::toMachine(folder), first.parent_path());
+        write(sources, first, watcher);
+        written = true;
+        check(sources, first, watcher);
+        flush(first);
+        fs::rename(first, files::toMachine(archive));
+        return {};
+    } catch (const std::exception& error) {
+        std::error_code ignored;
+        if (written) fs::remove(first, ignored);
+        return {errors::kDevice, archive, text::fromUtf8(error.what())};
+    }
+}
+
 }  // namespace
 
 files::Outcome pack(const std::string& folder, const std::string& archive, const std::function<void()>& step) {
-    const fs::path target = files::toMachine(archive);
-    bool written = false;
-    try {
-        const std::vector<Source> sources = sourcesIn(files::toMachine(folder), target.parent_path());
-        write(sources, target, step);
-        written = true;
-        check(sources, target, step);
-        flush(target);
-        return {};
-    } catch (const std::exception& error) {
-        if (written) static_cast<void>(files::removeFile(archive));
-        return {errors::kDevice, archive, text::fromUtf8(error.what())};
-    }
+    return packBy(files::toMachine(archive), folder, archive, [&](int) {
+        if (step) step();
+        return true;
+    });
+}
+
+files::Outcome packOver(const std::string& folder, const std::string& archive, const Watcher& watcher) {
+    const fs::path beside = files::toMachine(archive) + ".new";
+    std::error_code ignored;
+    fs::remove(beside, ignored);  // of a program that was killed
+    return packBy(beside, folder, archive, watcher);
 }
 
 std::optional<std::string> read(const std::string& archive, const std::string& name) {

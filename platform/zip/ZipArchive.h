@@ -14,6 +14,11 @@ namespace archives {
 // folder leaves that subfolder out. `step` runs now and then.
 files::Outcome pack(const std::string& folder, const std::string& archive, const std::function<void()>& step = {});
 
+// Is told now and then how many per cent are done; false stops the work.
+using Watcher = std::function<bool(int percent)>;
+// The same for an archive that may be there already. That one stays until the new one is whole.
+files::Outcome packOver(const std::string& folder, const std::string& archive, const Watcher& watcher);
+
 // The content of a file in an archive; its folders are parted by "/". Nothing when the archive does not hold it whole.
 std::optional<std::string> read(const std::string& archive, const std::string& name);
 

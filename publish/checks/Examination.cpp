@@ -4,8 +4,8 @@
 #include <charconv>
 #include <map>
 
-#include "catalogue/Icons.h"
 #include "catalogue/PageTemplates.h"
+#include "catalogue/TreeImageNumbers.h"
 #include "output/Lines.h"
 #include "platform/Text.h"
 #include "publish/checks/Gate.h"
@@ -59,16 +59,16 @@ std::string commentOn(int pages, bool inner, double average) {
 }
 
 std::vector<ExamRow> sectionRows(const Sections& sections, double average, int totalPages) {
-    if (sections.empty()) return {{{"<Empty Project>"}, icons::kProject}};
+    if (sections.empty()) return {{{"<Empty Project>"}, kProjectImage}};
     const auto cells = [](const std::string& title, int pages, const std::string& comment) {
         return std::vector{title, std::to_string(pages), DoPublish_Examine_Display_GetMinutes(pages), comment};
     };
     std::vector<ExamRow> rows;
     for (const ExamSection& section : sections) {
         const std::string comment = commentOn(section.Pages, isInner(sections, section), average);
-        rows.push_back({cells(text::trim(section.Title), section.Pages, comment), icons::kSection, !comment.empty()});
+        rows.push_back({cells(text::trim(section.Title), section.Pages, comment), kSectionImage, !comment.empty()});
     }
-    rows.push_back({.cells = cells("PROJECT TOTAL", totalPages, ""), .icon = icons::kProject, .bold = true});
+    rows.push_back({.cells = cells("PROJECT TOTAL", totalPages, ""), .icon = kProjectImage, .bold = true});
     return rows;
 }
 
@@ -121,7 +121,7 @@ void addRow(std::vector<ExamRow>& rows, std::string_view name, int icon, ExamTal
 // Returns the number of pages that stand in the rows.
 int addTemplateRows(Examination& exam, const Project& project) {
     Tallies templates = tallied(project, &PageTemplate::iTemplateType);
-    int icon = icons::kFirstTemplate, pages = 0;
+    int icon = kFirstTemplateImage, pages = 0;
     for (const PageTemplate& row : garrPageTemplates) {
         addRow(exam.templates, row.stCaption, icon++, templates[row.iTemplateType], row.iTemplateType == QUIZRESULTS);
         pages += templates[row.iTemplateType].Count;
@@ -129,7 +129,7 @@ int addTemplateRows(Examination& exam, const Project& project) {
     Tallies groups = tallied(project, &PageTemplate::iGroup);
     for (int group = 1; group <= std::ssize(kGroups); ++group) {
         const bool isResults = group == kResultsGroup;
-        addRow(exam.groups, kGroups[group - 1], isResults ? icons::kQuizResults : icons::kFirstGroup + group - 1,
+        addRow(exam.groups, kGroups[group - 1], isResults ? kQuizResultsImage : kFirstGroupImage + group - 1,
                groups[group], isResults);
     }
     return pages;

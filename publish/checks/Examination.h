@@ -9,7 +9,7 @@
 
 struct ExamRow {
     std::vector<std::string> cells;
-    int icon = 0;  // a number of catalogue/Icons.h
+    int icon = 0;  // a number of catalogue/TreeImageNumbers.h
     bool red = false;
     bool bold = false;
 };

@@ -18,7 +18,7 @@ TEST(Escapes, EachPlaceHasItsRule) {
         {modRTF2HTML3::EscapeForJavaScript, "d:\\users \"x\" Tom's <p></p>", R"(d:\\users \"x\" Tom's <p></p>)"},
         {modRTF2HTML3::EscapeForJavaScript, "a\r\nb\nc\r</SCRIPT>\\<!--", "a b c <\\/SCRIPT>\\\\<\\!--"},
         {escapes::singleQuotedScript, "d:\\users \"x\" Tom's\r\n</script>", R"(d:\\users "x" Tom\'s <\/script>)"},
-        {escapes::xml, "R&D <\"caf\xE9\" \x80\x01'>", "R&#38;D &#60;&#34;caf&#233;&#34; &#8364;&#39;&#62;"},
+        {escapes::xml, "R&D <\"caf\xE9\" \x80\x01'>", "R&amp;D &lt;&#34;caf&#233;&#34; &#8364;&#39;&gt;"},
     };
     for (const Case& one : cases) EXPECT_EQ(one.escape(one.text), one.result);
 }

@@ -5,6 +5,7 @@
 #include "publish/checks/Accessibility.h"
 #include "publish/checks/Examination.h"
 #include "publish/checks/Gate.h"
+#include "publish/checks/ScoringChoice.h"
 #include "tests/publish/Outline.h"
 #include "tests/support/ScriptedQuestions.h"
 
@@ -159,4 +160,27 @@ TEST(Accessibility, FindsAtMostOneIssueAPage) {
         modDiagnostics::gCheckAccessibility(project),
         (AccessIssueList{
             {2, MISSING_IMAGE_TEXT}, {5, SHORT_ACCESSIBLE_TEXT}, {8, MEDIA_WITHOUT_TEXT}, {7, MISSING_IMAGE_TEXT}}));
+}
+
+TEST(ScoringChoice, AsksAboutWhatDecidesEveryLearnersStatus) {
+    using scoring::Doubt;
+    const struct {
+        ScoringSettings entry;
+        std::vector<std::pair<const char*, Answer>> boxes;
+        Doubt doubt;
+    } cases[] = {
+        {{DO_NOT_RECORD, PASSED_OR_FAILED, 0, 10}, {}, Doubt::None},
+        {{DO_NOT_RECORD, PASSED_OR_FAILED, 6, 10}, {{"no passmark can be set", Answer::Ok}}, Doubt::Recording},
+        {{RECORD_INCREASING, INCOMPLETE_OR_PASSED, 0, 10}, {{"No Pass/Fail", Answer::Yes}}, Doubt::None},
+        {{RECORD_INCREASING, PASSED_OR_FAILED, 0, 10}, {{"No Pass/Fail", Answer::No}}, Doubt::PassMark},
+        {{RECORD_INCREASING, PASSED_OR_FAILED, 10, 10}, {}, Doubt::None},
+        {{RECORD_EACH_ATTEMPT, INCOMPLETE_OR_PASSED, 11, 10}, {{"right to get passed", Answer::No}}, Doubt::PassMark},
+        {{RECORD_FIRST_ATTEMPT, INCOMPLETE_OR_COMPLETED, 1, 1},
+         {{"always get completed status?", Answer::Yes}, {"LMS recording completed", Answer::No}},
+         Doubt::Status}};
+    for (const auto& row : cases) {
+        ScriptedQuestions user;
+        for (const auto& [text, answer] : row.boxes) user.expect(text, answer);
+        EXPECT_EQ(scoring::enteredCorrectly(row.entry), row.doubt) << &row - cases;
+    }
 }

@@ -1,0 +1,45 @@
+#include "editor/Building.h"
+
+#include "common/ProgramSettings.h"
+#include "platform/Settings.h"
+#include "platform/Text.h"
+
+namespace {
+
+// Where the settings cannot be stored, the choice lasts until the program ends.
+void remember(const char* name, Integer& setting, int value) {
+    if (setting == value) return;
+    setting = number::toInteger(value);
+    static_cast<void>(settings::write("Setup", name, std::to_string(value)));
+}
+
+}  // namespace
+
+BuildOrder buildOrder(const OpenProject& open) {
+    return {.settings = {.PoweredBy = program().giPoweredBy != 0},
+            .source = open.ProjectFolder,
+            .folders = open.WorkFolder,
+            .projectName = open.pub_stFile};
+}
+
+BuildOrder publishOrder(const OpenProject& open) {
+    BuildOrder order = buildOrder(open);
+    const std::string& title = open.project.recProject.stManifestTitle;
+    order.settings.ManifestTitle = text::trim(text::isBlank(title) ? open.project.arrPageIndex[0].Title : title);
+    const int lms = program().giOracleOutput;
+    if (lms == ORACLE_LMS || lms == STANDARD_LMS) order.settings.LMSOutput = static_cast<LmsKind>(lms);
+    return order;
+}
+
+void keepPublishChoices(OpenProject& open, const std::string& manifestTitle, const PublishSettings& chosen) {
+    open.project.recProject.stManifestTitle = text::trim(manifestTitle);
+    remember("Oracle", program().giOracleOutput, chosen.LMSOutput);
+    remember("Powered", program().giPoweredBy, chosen.PoweredBy);
+}
+
+BuildResult restoreWorkFolder(OpenProject& open, Progress& progress) {
+    BuildOrder order = buildOrder(open);
+    order.bCopyResources = false;
+    open.project.arrPageIndex[0].Changed = true;
+    return modPage::new_Publish_CreatePreview(open.project, order, progress);
+}

@@ -1,0 +1,16 @@
+// Builds the course of an open project in its working folder, and remembers what the designer chose for a publish.
+#pragma once
+
+#include "editor/OpenProject.h"
+#include "publish/Builder.h"
+
+// For the pages that the editor shows. Other builds change its settings.
+BuildOrder buildOrder(const OpenProject& open);
+// The same with what the publish dialog offers first.
+BuildOrder publishOrder(const OpenProject& open);
+
+// After the publish dialog. The title is kept with the project's next save, but does not ask for one.
+void keepPublishChoices(OpenProject& open, const std::string& manifestTitle, const PublishSettings& chosen);
+
+// After a whole course was built there: the working folder holds the editor's pages again, and no files of a package.
+BuildResult restoreWorkFolder(OpenProject& open, Progress& progress);

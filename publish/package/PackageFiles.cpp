@@ -1,0 +1,72 @@
+#include "publish/package/PackageFiles.h"
+
+#include "common/ProgramSettings.h"
+#include "platform/Files.h"
+#include "platform/Text.h"
+#include "publish/checks/Gate.h"
+#include "publish/package/Manifest.h"
+
+namespace modManifest {
+namespace {
+
+constexpr char kManifest[] = "imsmanifest.xml";
+constexpr const char* kSchemas[] = {"imsmd_rootv1p2p1.xsd", "imscp_rootv1p1p2.xsd", "ims_xml.xsd",
+                                    "adlcp_rootv1p2.xsd"};
+constexpr char kOracleExtensions[] = "ila_mdextensions.xsd";
+
+void mfPopulate_DeleteManifestFiles(const std::string& root) {
+    for (const char* name : {kManifest, kOracleExtensions}) files::removeFile(root + name).orThrow();
+    for (const char* name : kSchemas) files::removeFile(root + name).orThrow();
+}
+
+void writeSchema(const char* name, const BuildOrder& order) {
+    const char* const set = order.settings.LMSOutput == ORACLE_LMS ? "schemas\\oracle\\" : "schemas\\standard\\";
+    const std::string schema = files::read(program().gstAppPath + set + name);
+    files::write(order.folders.Root + name, text::replaceAll(schema, "\n", "\r\n")).orThrow();
+}
+
+void mfPopulate_CreateManifestFiles(const Project& project, const BuildOrder& order) {
+    modJS::writeLines(mfPopulate_imsmanifest(project, order), order.folders.Root + kManifest).orThrow();
+    if (order.settings.LMSOutput == STANDARD_LMS) return;
+    for (const char* name : kSchemas) writeSchema(name, order);
+    if (order.settings.LMSOutput == ORACLE_LMS) writeSchema(kOracleExtensions, order);
+}
+
+void mfPopulate_DeleteSCOFiles(const PublishFolders& folders, std::size_t sections) {
+    for (std::size_t i = 1; i <= sections; ++i) {
+        files::removeFile(Lines::line(folders.Sections, "section_", i, "\\sco_", i, ".htm")).orThrow();
+    }
+}
+
+void mfPopulate_CreateQX5Files(const BuildOrder& order) {
+    const std::string source = projectFile(order);
+    if (!files::exists(source)) {
+        throw RuntimeError(errors::kFileNotFound, "A catalogue carries the project file, but " + files::shown(source) +
+                                                      " is not there. Save the project first.");
+    }
+    files::copyFile(source, order.folders.Root + order.projectName + ".qx6", files::Existing::Replace).orThrow();
+}
+
+void mfPopulate_DeleteQX5Files(const BuildOrder& order) {
+    for (const char* extension : {".qx6", ".qx5"}) {
+        files::removeFile(order.folders.Root + order.projectName + extension).orThrow();
+    }
+}
+
+}  // namespace
+
+void writePackageFiles(const Project& project, const BuildOrder& order) {
+    const PublishKind kind = order.settings.PublishType;
+    mfPopulate_DeleteManifestFiles(order.folders.Root);
+    if (order.settings.FullCourse && (kind == PUBLISH_MULTI_SCO || kind == PUBLISH_SINGLE_SCO)) {
+        mfPopulate_CreateManifestFiles(project, order);
+    }
+    if (kind != PUBLISH_MULTI_SCO) mfPopulate_DeleteSCOFiles(order.folders, sectionsOf(project).size());
+    kind == PUBLISH_CATALOGUE ? mfPopulate_CreateQX5Files(order) : mfPopulate_DeleteQX5Files(order);
+    if (isWrapped(order.settings)) {
+        files::removeFile(order.folders.Root + "index.htm").orThrow();
+        files::removeFolder(order.folders.Sections + "section_0").orThrow();
+    }
+}
+
+}  // namespace modManifest

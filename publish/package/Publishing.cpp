@@ -1,0 +1,99 @@
+#include "publish/package/Publishing.h"
+
+#include "document/ProjectFile.h"
+#include "output/Lines.h"
+#include "platform/Machine.h"
+#include "platform/Text.h"
+#include "platform/zip/ZipArchive.h"
+#include "publish/checks/QuizChecks.h"
+#include "publish/package/PackageFiles.h"
+
+std::string PublishResult::issues() const {
+    if (*this) return {};
+    std::string text = written ? "Message 0: The archive was written, but some files are missing from it.\r\n\r\n"
+                               : "Zip did not Complete.\r\n\r\n";
+    for (const ZipMessage& message : garrZipMessages) {
+        text += Lines::line(message.IsError ? "Error" : "Warning",
+                            message.Code == 0 ? "" : Lines::line(" ", message.Code), ": ", message.Text, "\r\n");
+    }
+    return text;
+}
+
+namespace modPublish {
+namespace {
+
+constexpr int kNewestVersion = 61;
+constexpr int kLongerThanAHeader = 64;
+
+// The name of a catalogue's archive tells which program opens the project file in it.
+int EnteredCorrectly_GetVersionNumber(const std::string& projectFile) {
+    try {
+        const Version version = versionOfProject(files::start(projectFile, kLongerThanAHeader));
+        if (version < Version::a5) return 51;
+        if (version < Version::c6) return version == Version::a5 ? 52 : version == Version::b5 ? 53 : 54;
+    } catch (const RuntimeError&) {
+        // The build tells of a file that cannot be read.
+    }
+    return kNewestVersion;
+}
+
+std::string zipName(const BuildOrder& order) {
+    static constexpr const char* kEndings[] = {"_HTML", "_MULTISCO", "_SINGLESCO", "_WEB"};
+    const PublishKind kind = order.settings.PublishType;
+    std::string name = (text::isBlank(order.projectName) ? "Output" : order.projectName) + kEndings[kind];
+    if (kind == PUBLISH_CATALOGUE) {
+        name += std::to_string(EnteredCorrectly_GetVersionNumber(modManifest::projectFile(order)));
+    }
+    return name + ".zip";
+}
+
+// In English everywhere: DEC_05_2026.
+std::string todaysFolder() {
+    static constexpr const char* kMonths[] = {"JAN", "FEB", "MAR", "APR", "MAY", "JUN",
+                                              "JUL", "AUG", "SEP", "OCT", "NOV", "DEC"};
+    const std::tm today = machine::now();
+    return Lines::line(kMonths[today.tm_mon], today.tm_mday < 10 ? "_0" : "_", today.tm_mday, "_", today.tm_year + 1900,
+                       "\\");
+}
+
+files::Outcome doTheSave_ZipTempFiles(const std::string& course, const PublishResult& names, Progress& progress) {
+    progress.setMaximum(100);
+    progress.text("Creating Zip File");
+    if (const files::Outcome made = files::createFolders(names.stOutputFolder); !made) return made;
+    int shown = 0;
+    return archives::packOver(course, names.stOutputFolder + names.stZipName, [&](int percent) {
+        for (; shown < percent; ++shown) progress.step();
+        progress.letEventsRun();
+        return !progress.stopped();
+    });
+}
+
+}  // namespace
+
+void setDefaultScoring(BuildOrder& order, const Project& project) {
+    const Quiz quiz = modAssessment::Publish_QuizExamine(project);
+    order.garrScoringSingle = {{.QuestionCount = quiz.QuestionCount(), .Section = 1}};
+    order.garrScoringMulti.clear();
+    for (const QuizSection& section : quiz.sections) {
+        order.garrScoringMulti.append({.QuestionCount = section.QuestionCount(), .Section = section.Section});
+    }
+}
+
+PublishResult publishCourse(Project& project, const BuildOrder& order, Progress& progress) {
+    PublishResult result{order.source.Publish + todaysFolder(), zipName(order)};
+    std::vector<ZipMessage>& messages = result.garrZipMessages;
+
+    project.arrPageIndex[0].Changed = true;
+    const BuildResult built = modPage::new_Publish_CreatePreview(project, order, progress);
+    for (const std::string& failure : built.failures) messages.push_back({true, 0, failure});
+    if (built) {
+        const files::Outcome packed = doTheSave_ZipTempFiles(order.folders.Root, result, progress);
+        result.written = static_cast<bool>(packed);
+        if (!packed && !progress.stopped()) messages.push_back({true, packed.error, packed.reason()});
+    }
+    if (!result.written && progress.stopped()) messages.push_back({true, 0, "The publish was halted."});
+    for (const std::string& warning : built.warnings) messages.push_back({false, 0, warning});
+    return result;
+}
+
+}  // namespace modPublish
