@@ -1,65 +1,63 @@
 #include "editor/windows/GlobalPreferences.h"
 
-#include <QDialogButtonBox>
 #include <QFormLayout>
-#include <QPushButton>
 #include <QSpinBox>
-#include <QVBoxLayout>
-#include <algorithm>
 #include <limits>
+#include <optional>
 #include <vector>
 
+#include "common/FileServices.h"
 #include "common/InputChecks.h"
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
 #include "common/SmallHelpers.h"
 #include "common/windows/FontChoice.h"
+#include "designs/Backgrounds.h"
+#include "designs/windows/BackgroundsDialog.h"
+#include "designs/windows/ColoursDialog.h"
+#include "designs/windows/DesignDialog.h"
 #include "editor/windows/FolderField.h"
-#include "platform/Files.h"
 #include "platform/Text.h"
 #include "platform/ui/Controls.h"
-#include "platform/ui/Form.h"
 
 namespace {
 
 constexpr int kMostRecentFiles = 9;
 
-class cvSettings : public ui::Dialog {
+class cvSettings : public ChoiceDialog {
   public:
-    cvSettings() : Dialog("cvSettings", "Global Preferences"), projectFolder_("cvSettings") {
-        auto* column = new QVBoxLayout(this);
+    cvSettings() : ChoiceDialog("cvSettings", "Global Preferences"), projectFolder_("cvSettings") {
         auto* rows = new QFormLayout;
-        column->addLayout(rows);
+        column_->addLayout(rows);
         addFields(*rows);
-        auto* buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
-        ok_ = buttons->button(QDialogButtonBox::Ok);
-        column->addSpacing(rows->verticalSpacing());
-        column->addWidget(buttons);
+        addFieldsOfNewProjects(*rows);
+        addButtons();
         showSettings();
-        ok_->setEnabled(false);
         watchChanges();
-        on(ok_, &QPushButton::clicked, "OKButton_Click", [this] { SaveDetails(); });
-        on(buttons->button(QDialogButtonBox::Cancel), &QPushButton::clicked, "CancelButton_Click",
-           [this] { finish("Cancel"); });
     }
 
   private:
     void addFields(QFormLayout& rows);
+    void addFieldsOfNewProjects(QFormLayout& rows);
     void showDesigns();
+    void showBackgrounds();
     void showSettings();
     void watchChanges();
-    void SaveDetails();
+    const std::string& backgroundsDraft();
+    void backgroundsChanged();
+    bool SaveDetails() override;
 
     ProgramSettings settings_ = program();
-    std::vector<std::string> designs_;  // the folders behind the entries of buttons_
+    ColoursAndTexts defaults_ = modAccessFiles::gRegistry_GetHTML_Labels();
+    std::optional<SafeFolder> globalBackgrounds_;  // from the first wish for others on
+    std::vector<std::string> designs_;             // the folders behind the entries of buttons_
 
     FolderField projectFolder_;
     QSpinBox autoSave_, recentFiles_;
     ui::ComboBox buttons_, bookmarking_, sectionMove_;
-    ui::Label font_;
-    QPushButton changeFont_{"Change..."};
-    QPushButton* ok_;
+    ui::Label font_, backgrounds_;
+    QPushButton* resetBackgrounds_ = nullptr;
 };
 
 void cvSettings::addFields(QFormLayout& rows) {
@@ -71,37 +69,68 @@ void cvSettings::addFields(QFormLayout& rows) {
     ui::addRow(rows, "Default Project Folder", projectFolder_);
     ui::addRow(rows, "Auto-Save Interval", autoSave_);
     ui::addRow(rows, "Recent Files Shown", recentFiles_);
+}
 
+void cvSettings::addFieldsOfNewProjects(QFormLayout& rows) {
     auto* heading = new ui::Label("New Projects");
     heading->setContentsMargins(0, fontMetrics().height(), 0, 0);
     QFont bold = heading->font();
     bold.setBold(true);
     heading->setFont(bold);
     rows.addRow(heading);
-    auto* font = new QWidget;
-    auto* fontRow = new QHBoxLayout(font);
-    fontRow->setContentsMargins(0, 0, 0, 0);
-    fontRow->addWidget(&font_, 1);
-    fontRow->addWidget(&changeFont_);
-    font->setFocusProxy(&changeFont_);
+
+    QPushButton* const font = command("Change...", [this] {
+        if (modSetup::gChangeFonts(settings_.grecDefaultFont, true, font_)) EnableOK(true);
+    });
+    QPushButton* const backgrounds = command("Select...", [this] {
+        if (modForms::Show_Backgrounds(true, backgroundsDraft())) backgroundsChanged();
+    });
+    resetBackgrounds_ = command("Reset", [this] {
+        for (const files::Entry& entry : files::list(backgroundsDraft()))
+            modSetup::delFile(backgroundsDraft() + entry.name);
+        backgroundsChanged();
+    });
+    QPushButton* const colours = command("Edit...", [this] {
+        if (modAccessFiles::gDoProjectColours(defaults_, true)) EnableOK(true);
+    });
     ui::addRow(rows, "Button Design", buttons_);
-    ui::addRow(rows, "Course Font", *font);
+    ui::addRow(rows, "Backgrounds", fieldWithButtons(backgrounds_, {backgrounds, resetBackgrounds_}));
+    ui::addRow(rows, "Course Font", fieldWithButtons(font_, {font}));
+    ui::addRow(rows, "Colours and Texts", fieldWithButtons(*new ui::Label("Of titles, buttons and pages"), {colours}));
     ui::addRow(rows, "Page Bookmarking", bookmarking_);
     ui::addRow(rows, "Section Navigation", sectionMove_);
 }
 
-// The designs of the program, and the one in use when it lies elsewhere.
+// The packages of buttons, and the one in use when it lies elsewhere.
 void cvSettings::showDesigns() {
+    buttons_.setIconSize(kPackagePicture / 2);
     const auto add = [&](const std::string& folder) {
+        const int row = buttons_.count();
         designs_.push_back(folder);
-        buttons_.add(modVorl::ReadIni("main", "Title", files::shown(folder), folder + "buttons.ini"));
-        if (text::equalIgnoringCase(folder, settings_.gstDesignButtons)) buttons_.setRow(buttons_.count() - 1);
+        buttons_.add(describe(PackageKind::Buttons, folder).Title);
+        buttons_.setItemIcon(row, packageIcon(PackageKind::Buttons, folder, devicePixelRatioF()));
+        if (text::equalIgnoringCase(folder, settings_.gstDesignButtons)) buttons_.setRow(row);
     };
-    const std::string designs = settings_.gstAppPath + "design6\\";
-    for (const files::Entry& entry : files::list(designs, "*", files::Listed::Everything)) {
-        if (entry.isFolder) add(designs + entry.name + "\\");
-    }
+    for (const std::string& package : packagesOf(PackageKind::Buttons)) add(package);
     if (buttons_.row() < 0) add(settings_.gstDesignButtons);
+}
+
+void cvSettings::showBackgrounds() {
+    const std::string folder = globalBackgrounds_ ? globalBackgrounds_->draft() : globalBackgroundsFolder();
+    const bool own = holdsBackgrounds(folder);
+    backgrounds_.setCaption(own ? modVorl::EscapeAmpersands(describe(PackageKind::Backgrounds, folder).Title)
+                                : "Those of the design");
+    resetBackgrounds_->setEnabled(own);
+}
+
+const std::string& cvSettings::backgroundsDraft() {
+    if (!globalBackgrounds_) globalBackgrounds_.emplace(globalBackgroundsFolder());
+    return globalBackgrounds_->draft();
+}
+
+void cvSettings::backgroundsChanged() {
+    showBackgrounds();
+    EnableOK(true);
 }
 
 void cvSettings::showSettings() {
@@ -110,38 +139,41 @@ void cvSettings::showSettings() {
     recentFiles_.setValue(settings_.giMRU);
     modSetup::gShowFont(settings_.grecDefaultFont, font_);
     showDesigns();
-    for (const char* choice : {"None", "Non-assessment sections", "All sections"}) bookmarking_.add(choice);
-    bookmarking_.setRow(std::clamp<int>(settings_.giBookmark, 0, 2));
-    for (const char* choice : {"Automatic section to section", "No movement between sections"}) {
-        sectionMove_.add(choice);
-    }
-    sectionMove_.setRow(settings_.gbSectionMove ? 0 : 1);
+    showBackgrounds();
+    fillBookmarkings(bookmarking_, settings_.giBookmark);
+    fillSectionMoves(sectionMove_, settings_.gbSectionMove);
 }
 
 void cvSettings::watchChanges() {
-    const auto changed = [this] { ok_->setEnabled(true); };
+    const auto changed = [this] { EnableOK(true); };
     on(&projectFolder_.box, &ui::TextBox::changed, "Text1_Change", changed);
     for (QSpinBox* box : {&autoSave_, &recentFiles_}) on(box, &QSpinBox::valueChanged, "UpDown1_Change", changed);
     for (ui::ComboBox* box : {&buttons_, &bookmarking_, &sectionMove_}) {
         on(box, &ui::ComboBox::changed, "Combo1_Click", changed);
     }
-    on(&changeFont_, &QPushButton::clicked, "cmdFont_Click", [=, this] {
-        if (modSetup::gChangeFonts(settings_.grecDefaultFont, true, font_)) changed();
-    });
 }
 
-void cvSettings::SaveDetails() {
+bool cvSettings::SaveDetails() {
     const std::string folder = projectFolder_.folder();
-    if (!modCheck::gCheckFolderExists(folder, true)) return projectFolder_.box.setFocus();
+    if (!modCheck::gCheckFolderExists(folder, true)) {
+        projectFolder_.box.setFocus();
+        return false;
+    }
+    const std::string& design = designs_[buttons_.row()];
+    if (design != settings_.gstDesignButtons && !checkComplete(PackageKind::Buttons, design)) return false;
     settings_.gstProjectPath = modFolder::QualifyPath(folder);
     settings_.giAutoSave = number::toInteger(autoSave_.value());
     settings_.giMRU = number::toInteger(recentFiles_.value());
-    settings_.gstDesignButtons = designs_[buttons_.row()];
+    settings_.gstDesignButtons = design;
     settings_.giBookmark = number::toInteger(bookmarking_.row());
     settings_.gbSectionMove = sectionMove_.row() == 0;
-    if (!modMain::writeSettings(settings_)) return modVorl::ShowWarning("The settings could not be stored.");
+    if (!modMain::writeSettings(settings_) || !storeAsDefaults(defaults_) ||
+        (globalBackgrounds_ && !globalBackgrounds_->commit())) {
+        modVorl::ShowWarning("The settings could not be stored.");
+        return false;
+    }
     program() = settings_;
-    finish("OK");
+    return true;
 }
 
 }  // namespace

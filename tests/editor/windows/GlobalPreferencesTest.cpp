@@ -5,7 +5,10 @@
 #include <QSpinBox>
 
 #include "common/ProgramSettings.h"
-#include "tests/support/InDialog.h"
+#include "designs/Packages.h"
+#include "document/Project.h"
+#include "editor/ProjectPlace.h"
+#include "tests/designs/windows/ChoosePackage.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
 
@@ -59,4 +62,43 @@ TEST_F(GlobalPreferences, StayAsTheyWereAfterCancel) {
     EXPECT_FALSE(modForms::Show_Settings());
     EXPECT_EQ(program().giAutoSave, 0);
     EXPECT_EQ(modMain::readSettings().giAutoSave, 0);
+}
+
+TEST_F(GlobalPreferences, GiveNewProjectsTheirBackgroundsAndTexts) {
+    const auto changeBoth = [&](const char* end) {
+        user.expect("Replace the backgrounds", questions::Answer::Yes);
+        inDialog([&](QWidget& form) {
+            inDialog([](QWidget& backgrounds) {
+                EXPECT_EQ(backgrounds.windowTitle(), "Global Backgrounds");
+                choosePackage("Yellow");
+                press(backgrounds, "Select...");
+                press(backgrounds, "OK");
+            });
+            press(form, "Select...");
+            inDialog([](QWidget& texts) {
+                fieldOf<QLineEdit>(texts, "Exit").setText("Leave");
+                press(texts, "OK");
+            });
+            press(form, "Edit...");
+            press(form, end);
+        });
+        modForms::Show_Settings();
+    };
+    const auto newProject = [](const std::string& name) {
+        ProjectPlace place;
+        Project project;
+        EXPECT_TRUE(createProject({"C:\\New", name, name}, place, project));
+        return describe(PackageKind::Backgrounds, place.pub_stPath + "images\\system").Title + ", " +
+               project.recButtonTexts[ALT_CLOSETHECOURSE];
+    };
+    changeBoth("Cancel");
+    EXPECT_EQ(newProject("First"), "Aqua, Close the course");
+    changeBoth("OK");
+    EXPECT_EQ(newProject("Second"), "Yellow, Leave");
+    inDialog([](QWidget& form) {
+        press(form, "Reset");
+        press(form, "OK");
+    });
+    EXPECT_TRUE(modForms::Show_Settings());
+    EXPECT_EQ(newProject("Third"), "Aqua, Leave");
 }

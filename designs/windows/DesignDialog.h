@@ -1,0 +1,45 @@
+// The design of a course and the switches of its output.
+#pragma once
+
+#include <optional>
+
+#include "designs/CourseSettings.h"
+#include "designs/windows/ChoiceDialog.h"
+#include "designs/windows/DesignPreview.h"
+#include "platform/SafeFolder.h"
+#include "platform/ui/Controls.h"
+
+// The lists "Section Navigation", whose row 0 lets the learner move on, and "Page Bookmarking".
+void fillSectionMoves(ui::ComboBox& list, bool bSectionMove);
+void fillBookmarkings(ui::ComboBox& list, int iBookmarking);
+
+// New pictures reach the project's folder with OK, all at once.
+class cvDesigns : public ChoiceDialog {
+  public:
+    // The path is that of the project's system images.
+    cvDesigns(const DesignChoices& choices, std::string pub_stPath);
+
+    DesignChoices choices() const;
+    DesignPictureChanges pictures() const { return pictures_; }
+
+  private:
+    void addPictures();
+    void addSwitches();
+    const std::string& draft();
+    void showPictures();
+    void tookPictures(bool& changed);
+    void showChange() { EnableOK(choices() != passed_ || pictures_.any()); }
+    bool SaveDetails() override;
+
+    const DesignChoices passed_;
+    const std::string pub_stPath;
+    std::optional<SafeFolder> folder_;  // from the first wish for other pictures on
+    DesignPictureChanges pictures_;
+
+    PagePreview preview_;
+    ui::Label buttons_, backgrounds_;
+    ui::ComboBox sectionMove_, bookmarking_;
+    ui::CheckBox Check1{"Allow Audio Files"};
+    ui::CheckBox Check2{"For Accessible Publishing"};
+    ui::OptionGroup Option1, Option2;  // included files, user images; 1 is all of them
+};

@@ -1,0 +1,98 @@
+#include "designs/windows/LogoDialog.h"
+
+#include "catalogue/DesignSizes.h"
+#include "common/Paths.h"
+#include "common/Reporter.h"
+#include "common/SmallHelpers.h"
+#include "common/windows/Pictures.h"
+#include "designs/windows/ChoiceDialog.h"
+#include "platform/ui/Colours.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/TextBox.h"
+
+namespace {
+
+constexpr QSize kRoom(440, 140);
+
+class cvLogoSelect : public ChoiceDialog {
+  public:
+    cvLogoSelect(const LogoChoice& passed, questions::FileDialog browsing)
+        : ChoiceDialog("cvLogoSelect", "Select Logo File"), logo(passed), passed_(passed), CD(std::move(browsing)) {
+        picture_.setFrameShape(QFrame::StyledPanel);
+        picture_.setAlignment(Qt::AlignCenter);
+        picture_.setMinimumSize(kRoom + QSize(10, 10));
+        ui::setBackColour(&picture_, 0xFFFFFF);
+        ui::setTextColour(&picture_, ui::kWorkspaceGrey);
+        file_.setWordWrap(true);
+        alternative_.setText(logo.alternative);
+        resize_.setChecked(logo.resize);
+        QPushButton* const browseButton = command("Browse...", [this] { browse(); });
+        reset_ = command("Reset", [this] {
+            logo.picture.clear();
+            showLogo();
+        });
+        auto* const rows = new QFormLayout;
+        ui::addRow(*rows, "Logo File", fieldWithButtons(file_, {browseButton, reset_}));
+        ui::addRow(*rows, "Text Alternative", alternative_);
+        column_->addWidget(&picture_, 1);
+        column_->addLayout(rows);
+        column_->addWidget(&resize_);
+        addButtons();
+        on(&alternative_, &ui::TextBox::changed, "Text1_Change", [this] {
+            logo.alternative = alternative_.text();
+            EnableOK(logo != passed_);
+        });
+        on(&resize_, &ui::CheckBox::changed, "Check1_Click", [this] {
+            logo.resize = resize_.isChecked();
+            showLogo();
+        });
+        showLogo();
+    }
+
+    LogoChoice logo;
+
+  private:
+    void browse() {
+        const std::string file = questions::asker().openFile(CD);
+        if (file.empty()) return;
+        if (modPNGlibrary::readPicture(file).isNull()) return modVorl::ShowWarning("This file is no picture.");
+        logo.picture = file;
+        showLogo();
+    }
+
+    // As large as the course shows it, where there is room for that.
+    void showLogo() {
+        EnableOK(logo != passed_);
+        reset_->setEnabled(!logo.picture.empty());
+        std::string caption = logo.picture.empty() ? "<No Logo>" : modMain::GetFileNameOfPath(logo.picture);
+        const QSize size = modPNGlibrary::readPicture(logo.picture).size();
+        if (size.isEmpty()) {
+            picture_.setText(logo.picture.empty() ? "" : "The picture is missing.");
+        } else {
+            const QSize room(kRoom.width(), logo.resize ? garrDesignSizes[SIZE_LOGO].iHalfHeight : kRoom.height());
+            picture_.setPixmap(
+                modPNGlibrary::gLoadPicture(logo.picture, size.boundedTo(room), true, devicePixelRatioF()));
+            caption += " (" + std::to_string(size.width()) + " x " + std::to_string(size.height()) + ")";
+        }
+        file_.setCaption(modVorl::EscapeAmpersands(caption));
+    }
+
+    const LogoChoice passed_;
+    questions::FileDialog CD;
+    QLabel picture_;
+    ui::Label file_;
+    QPushButton* reset_;
+    ui::TextBox alternative_;
+    ui::CheckBox resize_{"Allow the system to automatically resize logo to fit in design"};
+};
+
+}  // namespace
+
+bool modLogo::gLogo_Select(LogoChoice& logo, const questions::FileDialog& browsing) {
+    return reported("modLogo", "gLogo_Select", false, [&] {
+        cvLogoSelect form(logo, browsing);
+        if (!modVorl::DisplayModal(form)) return false;
+        logo = form.logo;
+        return true;
+    });
+}
