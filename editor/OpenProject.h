@@ -22,6 +22,10 @@ struct OpenProject : ProjectPlace {
     PublishFolders WorkFolder;        // for previews; both are empty when no such folder could be made
     PublishFolders AccessWorkFolder;  // for previews of the accessible version
 
+    Project itemClipboard;  // the item that was copied last, of each template
+    // Where the next file dialogs open; empty for the project's user images.
+    std::string stLastMediaFolder, stLastAudioFolder;
+
     int slot = -1;                        // names its window
     bool bAutoSaveFailed = false;         // the user knows already
     std::optional<files::Mark> openMark;  // tells other programs that the file is open

@@ -1,17 +1,16 @@
 #include "editor/windows/EditingArea.h"
 
-#include <QBoxLayout>
-
 #include "catalogue/PageTemplates.h"
 #include "document/PageNumber.h"
 #include "editor/TreeCommands.h"
 #include "editor/windows/CourseTree.h"
+#include "editor/windows/panels/Panels.h"
 #include "platform/ui/AccessKeys.h"
 #include "platform/ui/Events.h"
 
 namespace {
 
-constexpr int kPictureSize = 16;
+constexpr int kPictureSize = 16, kBelowTitle = 2;
 
 std::string kindOf(const PageEntry& entry) {
     if (entry.Kind == ROOT_ENTRY) return "Project Title Description";
@@ -27,9 +26,19 @@ std::string titleCaption(const Project& project, int entry) {
     return modMain::gDisplayPageSectionNumber(entry, project.arrPageIndex, ".") + " Page Title";
 }
 
+// Tab walks from `previous` through the panel's controls, which stand in the order in which they were added.
+void putBehind(QWidget* previous, const QWidget& panel) {
+    std::vector<QWidget*> controls;
+    for (QWidget* each = panel.nextInFocusChain(); each != &panel; each = each->nextInFocusChain()) {
+        const bool takesTab = each->focusPolicy() & Qt::TabFocus && !each->focusProxy();
+        if (takesTab && panel.isAncestorOf(each)) controls.push_back(each);
+    }
+    for (QWidget* control : controls) QWidget::setTabOrder(std::exchange(previous, control), control);
+}
+
 }  // namespace
 
-EditingArea::EditingArea(ProjectView& view) : view_(view), open_(view.open()) {
+EditingArea::EditingArea(ProjectView& view) : view_(view), open_(view.open()), panels_(new QVBoxLayout) {
     QFont heading = font();
     heading.setPointSizeF(heading.pointSizeF() * 1.4);
     lblDesc.setFont(heading);
@@ -38,12 +47,17 @@ EditingArea::EditingArea(ProjectView& view) : view_(view), open_(view.open()) {
     auto* kind = new QHBoxLayout;
     kind->addWidget(&picture_);
     kind->addWidget(&lblDesc, 1);
+    kind->addWidget(&facilities_);
+    kind->addStrut(facilities_.sizeHint().height());  // also while its buttons are hidden
+    auto* title = new QHBoxLayout;
+    title->addWidget(&titleCaption_);
+    title->addWidget(&txtTitle, 1);
     auto* column = new QVBoxLayout(this);
     column->addLayout(kind);
-    column->addWidget(&titleCaption_);
-    column->addWidget(&txtTitle);
-    column->addWidget(&panels_, 1);
-    panels_.addWidget(&noPanel_);
+    column->addLayout(title);
+    column->addSpacing(kBelowTitle);
+    column->addLayout(panels_, 1);
+    panels_->addStretch();  // for an entry without a panel
 
     ui::on(&txtTitle, &ui::TextBox::changed, this, "cvMain", "txtTitle_Change", [this] {
         if (txtTitle.text() == open_.project.arrPageIndex[open_.selected].Title) return;
@@ -67,13 +81,23 @@ void EditingArea::editTitle() {
 }
 
 // A panel is made when it is first needed.
+Panel* EditingArea::panelOf(int templateCode) {
+    if (const auto made = made_.find(templateCode); made != made_.end()) return made->second;
+    Panel* const panel = made_[templateCode] = makePanel(templateCode, view_);
+    if (!panel) return nullptr;
+    panel->hide();
+    panels_->addWidget(panel, 1);
+    putBehind(&txtTitle, *panel);
+    return panel;
+}
+
 void EditingArea::showPanel(int templateCode) {
-    if (!made_.contains(templateCode)) {
-        Panel* const panel = made_[templateCode] = makePanel(templateCode, view_);
-        if (panel) panels_.addWidget(panel);
+    Panel* const panel = panelOf(templateCode);
+    if (Panel* const former = std::exchange(shown_, panel); former && former != panel) former->hide();
+    if (panel) {
+        panel->display();
+        panel->show();
     }
-    Panel* const panel = made_[templateCode];
-    if (panel) panel->display();
-    panels_.setCurrentWidget(panel ? panel : &noPanel_);
+    facilities_.display(panel);
     ui::giveAccessKeys(this);
 }

@@ -1,10 +1,11 @@
 // The right side of a project window: what the selected entry is, its title, and the panel of its kind.
 #pragma once
 
-#include <QStackedWidget>
+#include <QBoxLayout>
 #include <map>
 
-#include "editor/windows/Panel.h"
+#include "editor/windows/panels/PageFacilities.h"
+#include "editor/windows/panels/Panel.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/TextBox.h"
 
@@ -20,6 +21,7 @@ class EditingArea : public QWidget {
     void renamed();
 
   private:
+    Panel* panelOf(int templateCode);
     void showPanel(int templateCode);
 
     ProjectView& view_;
@@ -28,7 +30,8 @@ class EditingArea : public QWidget {
     ui::Label lblDesc;        // the kind of the entry
     ui::Label titleCaption_;  // with the number of a page
     ui::TextBox txtTitle;
-    QStackedWidget panels_;
-    QWidget noPanel_;
+    PageFacilities facilities_;
+    QVBoxLayout* panels_;
     std::map<int, Panel*> made_;
+    Panel* shown_ = nullptr;
 };

@@ -3,16 +3,15 @@
 #include <QMouseEvent>
 #include <QPainter>
 #include <QPainterPath>
-#include <QScreen>
 #include <cmath>
 
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
 #include "common/windows/Pictures.h"
+#include "common/windows/RememberedSize.h"
 #include "media/HotSpot.h"
 #include "media/windows/MediaDialog.h"
 #include "media/windows/PictureCanvas.h"
-#include "platform/Settings.h"
 
 namespace {
 
@@ -148,13 +147,6 @@ class cvHotSpot : public MediaDialog {
     std::string trouble_;
 };
 
-void keepSide(const char* name, int pixels, Integer& twips) {
-    if (pixels == twips / ui::kTwipsPerPixel) return;
-    twips = number::toInteger(std::min(pixels * ui::kTwipsPerPixel, 32767));
-    // A size that cannot be stored is not worth a box.
-    static_cast<void>(settings::write("Setup", name, std::to_string(twips)));
-}
-
 }  // namespace
 
 bool editHotSpot(std::string& area, const std::string& picture) {
@@ -162,11 +154,10 @@ bool editHotSpot(std::string& area, const std::string& picture) {
         cvHotSpot form;
         form.spot().getString2Co(area);
         form.loadPic(picture);
-        const QSize kept(program().giHotWidth / ui::kTwipsPerPixel, program().giHotHeight / ui::kTwipsPerPixel);
-        form.resize(kept.boundedTo(form.screen()->availableSize()));
+        const RememberedSize size{"Hot", program().giHotWidth, program().giHotHeight};
+        size.giveTo(form);
         const bool confirmed = modVorl::DisplayModal(form);
-        keepSide("HotWidth", form.width(), program().giHotWidth);
-        keepSide("HotHeight", form.height(), program().giHotHeight);
+        size.takeFrom(form);
         const std::string drawn = form.spot().getCo2String();
         if (!confirmed || drawn == area) return false;
         area = drawn;

@@ -1,0 +1,20 @@
+#include "common/IncludedFiles.h"
+
+#include "common/FileWarnings.h"
+#include "common/Paths.h"
+#include "platform/Questions.h"
+
+files::Outcome includeFile(const std::string& fullPath, const std::string& folder) {
+    const std::string name = modMain::GetFileNameOfPath(fullPath);
+    if (name.empty()) return {};
+    return files::copyFile(fullPath, files::joined(folder, name), files::Existing::Keep);
+}
+
+void checkformedia(const std::string& fullPath, const std::string& folder) {
+    FileWarnings::succeeded(includeFile(fullPath, folder), "Could not copy");
+}
+
+void modPage_new::gcheckformedia(const std::string& fullPath, const std::string& folder) {
+    const files::Outcome copied = includeFile(fullPath, folder);
+    if (!copied) questions::tell("Could not copy " + copied.reason(), "gcheckformedia");
+}

@@ -1,0 +1,41 @@
+// The dialog that edits one rich text in a large box with a toolbar. A double click on a small box opens it.
+#pragma once
+
+#include <QPushButton>
+#include <string>
+#include <vector>
+
+#include "platform/ui/Form.h"
+#include "richtext/FernBox.h"
+
+class cvRTF_FullSize : public ui::Dialog {
+  public:
+    // With the project's folder of included files, where "Follow Link" looks for them.
+    explicit cvRTF_FullSize(const std::string& includedFiles);
+
+    bool pub_bMissingWords = false;  // offers the button "Missing Word"
+    bool pub_bSmall = false;         // opens low, whatever height is remembered
+    fernBox fernRTF_Full;
+
+    // Shows a copy of the text; after OK the box holds the result. Remembers the size that the user leaves.
+    bool edit(const std::string& richText);
+    // The full paths of the files that were linked as included ones, in the order of linking.
+    const std::vector<std::string>& getLLinks() const { return arrLLinks; }
+
+  private:
+    void onLoad() override;
+
+    QPushButton missingWord_{"Missing Word"};
+    QPushButton* ok_;
+    std::vector<std::string> arrLLinks;
+};
+
+// Puts the marks of a missing word around the selection; those within it go.
+void doMissingWords(fernBox& box);
+
+namespace modPage_new {
+
+// Edits the text of a dialog's box in full size. `includedFiles` is the project's folder for the files linked there.
+void gDoRTF_EditDisplay(fernBox& box, const std::string& includedFiles);
+
+}  // namespace modPage_new

@@ -1,0 +1,91 @@
+#include "editor/PageFiles.h"
+
+#include <algorithm>
+
+#include "common/FileServices.h"
+#include "common/MediaFiles.h"
+#include "platform/Files.h"
+#include "platform/ImageDetails.h"
+#include "platform/SwfHeader.h"
+#include "platform/Text.h"
+
+namespace {
+
+std::string lastPart(const std::string& path) {
+    return path.substr(path.find_last_of("\\/") + 1);
+}
+
+bool isOfKind(const std::string& path, const FileKind& kind) {
+    const std::vector<std::string> patterns = text::split(text::split(kind.filter, "|").back(), ";");
+    return std::ranges::any_of(
+        patterns, [&](const std::string& pattern) { return text::endsWithIgnoringCase(path, pattern.substr(1)); });
+}
+
+MediaPlace placeWith(OpenProject& open, std::string& lastFolder) {
+    if (lastFolder.empty()) lastFolder = open.ProjectFolder.ImagesUser;
+    return {open.ProjectFolder, open.WorkFolder, lastFolder};
+}
+
+}  // namespace
+
+MediaPlace mediaPlace(OpenProject& open) {
+    return placeWith(open, open.stLastMediaFolder);
+}
+
+MediaPlace audioPlace(OpenProject& open) {
+    return placeWith(open, open.stLastAudioFolder);
+}
+
+void pictureWasReplaced(OpenProject& open, const std::string& name) {
+    for (const PublishFolders* working : {&open.WorkFolder, &open.AccessWorkFolder}) {
+        if (!working->ImagesUser.empty()) modSetup::delFile(userFile(name, *working));
+    }
+    for (PageEntry& entry : open.project.arrPageIndex) entry.Changed = true;
+}
+
+std::string fileShrink(const std::string& path) {
+    constexpr std::size_t kStart = 10, kEnd = 35;
+    return path.size() <= kStart + kEnd ? path : path.substr(0, kStart) + "..." + path.substr(path.size() - kEnd);
+}
+
+std::string userFile(const std::string& stored, const MediaFolders& folders) {
+    return files::inside(folders.ImagesUser, lastPart(stored));
+}
+
+std::string imgFileCheck(const std::string& stored, const FileKind& kind, const ProjectFolders& project) {
+    if (const std::string path = userFile(stored, project); files::exists(path)) return path;
+    if (!isOfKind(stored, kind) || !modMain::CopyFiles(stored, modMain::FolderKind::IMAGES_USR, project, {})) return {};
+    const std::string copy = userFile(modPage::gMediaFileName_Clean(lastPart(stored)), project);
+    return files::exists(copy) ? copy : std::string();
+}
+
+std::string Dimensions::caption() const {
+    return "Dims: " + std::to_string(width) + "w x" + std::to_string(height) + "h";
+}
+
+Dimensions pictureDimensions(const std::string& path, DesignSizeRow row, int orientation) {
+    ImageDetails picture;
+    picture.ReadImageInfo(path);
+    const bool hasFullWidth = orientation == 2 || orientation == 3 || orientation == 6 || orientation == 7;
+    const int limit = hasFullWidth ? garrDesignSizes[row].iFullWidth : garrDesignSizes[row].iHalfWidth;
+    return {picture.Width, picture.Height, picture.Width > limit};
+}
+
+std::optional<int> bannerWidth(const MediaFolders& folders) {
+    for (const char* name : {"backgroundbottom.jpg", "backgroundbottom.gif"}) {
+        if (!files::exists(folders.ImagesSystem + name)) continue;
+        ImageDetails picture;
+        picture.ReadImageInfo(folders.ImagesSystem + name);
+        return picture.Width;
+    }
+    return std::nullopt;
+}
+
+Dimensions flashDimensions(const std::string& path, int banner) {
+    const SwfFrameSize movie = swfFrameSize(path);
+    return {movie.width, movie.height, banner < movie.width + kPageMargins};
+}
+
+std::string pictureCaption(int recommendedWidth) {
+    return "Select a Picture File (recommended to aim for " + std::to_string(recommendedWidth) + " pixels wide)";
+}

@@ -1,0 +1,32 @@
+// Asks in which size a page shows its Flash movie.
+#pragma once
+
+#include <QTabWidget>
+
+#include "editor/FlashSizes.h"
+#include "editor/PageFiles.h"
+#include "platform/ui/Form.h"
+#include "platform/ui/ItemViews.h"
+
+class cvFlashResize : public ui::Dialog {
+  public:
+    // `present` is the size that the page has now; a row of that size is ticked.
+    cvFlashResize(const std::string& file, int banner, const Dimensions& movie, FlashSize present);
+
+    // After OK.
+    FlashSize chosen() const { return chosen_; }
+
+  private:
+    struct Offer {
+        ui::ListView* list;
+        int row;
+        FlashSize size;
+    };
+    void addList(const char* caption, const std::vector<FlashSizes::Row>& rows, FlashSize present);
+    bool enteredCorrectly();
+
+    FlashSizes sizes_;
+    QTabWidget SSTab1;
+    std::vector<Offer> offers_;
+    FlashSize chosen_;
+};
