@@ -39,9 +39,15 @@ void addCurrentHead(Lines& lines, const CoursePage& page, const CurrentPage& par
 }  // namespace
 
 Lines currentPage(const CoursePage& page, const CurrentPage& parts) {
-    const PublishSettings& settings = page.settings();
     Lines lines;
     addCurrentHead(lines, page, parts);
+    lines.addAll(currentBody(page, parts));
+    return lines;
+}
+
+Lines currentBody(const CoursePage& page, const CurrentPage& parts) {
+    const PublishSettings& settings = page.settings();
+    Lines lines;
     lines.add("<body", new_gWriteHTML_BodyOnLoadText(settings, page.section, page.number, parts.onLoad, parts.hidden),
               gWriteHTML_BodyOnUnLoadText(settings, page.section, parts.onUnload, page.question), ">");
     lines.add(R"(        <div id=")", parts.id, R"(" class="pageDivWrapper">)");

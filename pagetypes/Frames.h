@@ -28,6 +28,8 @@ struct CurrentPage {
     Lines scripts;  // behind the page
 };
 Lines currentPage(const CoursePage& page, const CurrentPage& parts);
+// The same from the body on, for a page with a head of its own.
+Lines currentBody(const CoursePage& page, const CurrentPage& parts);
 
 struct AccessiblePage {
     std::string_view title = "Menu Page";
@@ -41,6 +43,7 @@ struct AccessiblePage {
 Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts);
 // A picture of an accessible page; nothing without one.
 Lines accessiblePicture(const CoursePage& page, const PageImage& image);
+inline constexpr std::string_view kNoVideo = "<strong>[No Video Attached to this Page]</strong>";
 // A text under a heading; `number` ends the ids of both.
 enum class ColumnEnd { Break, Page };
 Lines accessibleColumn(int number, std::string_view heading, std::string_view html, ColumnEnd end = ColumnEnd::Break);

@@ -39,6 +39,16 @@ constexpr std::array kRows{
     row<TEXT, modPage_TEXT::new_gWriteHTML_TEXT_ONLY,
         modPage_TEXT::gWriteHTML_TEXT_ONLY2,
         modPage_TEXT::gWriteHTML_TEXT_ONLY>(TEMP_TEXT_ONLY),
+    row<TEXTGRAPH, modPage_TEXTGRAPH::new_gWriteHTML_TEXT_AND_GRAPHICS,
+        modPage_TEXTGRAPH::gWriteHTML_TEXT_AND_GRAPHICS2,
+        modPage_TEXTGRAPH::gWriteHTML_TEXT_AND_GRAPHICS>(TEMP_TEXT_AND_GRAPHICS),
+    row<MOVIE, modPage_MOVIE::gWriteHTML_MOVIE, modPage_MOVIE::gWriteHTML_MOVIE2>(TEMP_MOVIE),
+    row<FLASH, modPage_FLASH::gWriteHTML_FLASH, modPage_FLASH::gWriteHTML_FLASH2>(TEMP_FLASH_TEXT),
+    row<FLASH_TEXT, modPage_Flash_Text::gWriteHTML_FLASH_TEXT,
+        modPage_Flash_Text::gWriteHTML_FLASH_TEXT2>(TEMP_FLASH_TEXT),
+    row<YOUTUBE, modPage_YOUTUBE::gWriteHTML_YOUTUBE, modPage_YOUTUBE::gWriteHTML_YOUTUBE2>(TEMP_YOUTUBE),
+    row<JUKEBOX, modPage_JUKEBOX::gWriteHTML_JUKEBOX>(TEMP_JUKEBOX),
+    row<TIMELINE, modPage_TIMELINE::gWriteHTML_TIMELINE>(TEMP_TIMELINE),
 };
 // clang-format on
 

@@ -26,4 +26,26 @@ PageWriter<INTRORecord> new_gWriteHTML_INTRO_AND_SUMMARY, gWriteHTML_INTRO_AND_S
 namespace modPage_TEXT {
 PageWriter<TEXTRecord> new_gWriteHTML_TEXT_ONLY, gWriteHTML_TEXT_ONLY2, gWriteHTML_TEXT_ONLY;
 }
+namespace modPage_TEXTGRAPH {
+PageWriter<TEXTGRAPHRecord> new_gWriteHTML_TEXT_AND_GRAPHICS, gWriteHTML_TEXT_AND_GRAPHICS2,
+    gWriteHTML_TEXT_AND_GRAPHICS;
+}
+namespace modPage_MOVIE {
+PageWriter<MOVIERecord> gWriteHTML_MOVIE, gWriteHTML_MOVIE2;
+}
+namespace modPage_FLASH {
+PageWriter<FLASHRecord> gWriteHTML_FLASH, gWriteHTML_FLASH2;
+}
+namespace modPage_Flash_Text {
+PageWriter<FLASH_TEXTRecord> gWriteHTML_FLASH_TEXT, gWriteHTML_FLASH_TEXT2;
+}
+namespace modPage_YOUTUBE {
+PageWriter<YOUTUBERecord> gWriteHTML_YOUTUBE, gWriteHTML_YOUTUBE2;
+}
+namespace modPage_JUKEBOX {
+PageWriter<JUKEBOXRecord, PageFiles> gWriteHTML_JUKEBOX;
+}
+namespace modPage_TIMELINE {
+PageWriter<TIMELINERecord, PageFiles> gWriteHTML_TIMELINE;
+}
 // clang-format on

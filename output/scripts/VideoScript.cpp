@@ -16,23 +16,41 @@ function initialise() {
     }
     if (vidName == "") return;
     var player = document.getElementById("ActiveVideo");
+    if (!player.Play) player = ownPlayer(player);
     player.FileName = address;
     player.width = 320;
     player.height = 250;
 }
 
+// Browsers of today lack the player that the page names: their own takes its place, and plays the course's copy.
+function ownPlayer(missing) {
+    var video = document.createElement("video"), link = document.createElement("a");
+    video.id = missing.id;
+    video.controls = true;
+    video.src = link.href = "../../images/user/" + vidName;
+    video.Play = video.play;
+    video.Stop = video.pause;
+    Object.defineProperty(video, "CurrentPosition", {set: function (seconds) { video.currentTime = seconds; }});
+    link.textContent = "This browser cannot play the movie. Download it.";
+    link.style.cssText = "display:block;padding:100px 20px;background:#fff;color:#04c";
+    video.onerror = function () { video.hidden = true; video.after(link); };
+    missing.replaceWith(video);
+    return video;
+}
+
 function videoPlay() {
     backimg("play");
-    document.getElementById("ActiveVideo").Play();
+    if (vidName != "") document.getElementById("ActiveVideo").Play();
 }
 
 function videoPause() {
     backimg("pause");
-    document.getElementById("ActiveVideo").Stop();
+    if (vidName != "") document.getElementById("ActiveVideo").Stop();
 }
 
 function videoRewind() {
     backimg("stop");
+    if (vidName == "") return;
     var player = document.getElementById("ActiveVideo");
     player.Stop();
     player.CurrentPosition = 0;

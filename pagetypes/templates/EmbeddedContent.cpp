@@ -1,0 +1,28 @@
+// Embedded content: pasted HTML, such as a video player, with up to four texts around it.
+#include "pagetypes/Frames.h"
+#include "pagetypes/Templates.h"
+#include "pagetypes/TextsAround.h"
+#include "pagetypes/VideoEmbed.h"
+#include "platform/Text.h"
+
+namespace modPage_YOUTUBE {
+
+Lines gWriteHTML_YOUTUBE(const CoursePage& page, const YOUTUBERecord& record) {
+    const std::string code =
+        gYouTube_CheckEmbedCode(record.stEmbedCode) ? text::trim(record.stEmbedCode) : "[Invalid Object Code Entered]";
+    return currentPage(page, {.id = "EMBED",
+                              .sound = record.stAudio,
+                              .soundAs = Sound::Script,
+                              .pageScripts = PageScripts::Nowhere,
+                              .namesLanguage = false,
+                              .beforeStyles = filledLines(R"(<link rel="stylesheet" href="../../module.css">)"),
+                              .content = ShownTexts(page, record).around(code)});
+}
+
+Lines gWriteHTML_YOUTUBE2(const CoursePage& page, const YOUTUBERecord& record) {
+    return accessiblePage(page, {.sound = record.stAudio,
+                                 .alternative = page.html(record.stAltContent, FinalBreaks::Keep),
+                                 .content = ShownTexts(page, record).underHeadings()});
+}
+
+}  // namespace modPage_YOUTUBE

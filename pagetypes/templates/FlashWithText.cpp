@@ -1,0 +1,62 @@
+// Flash: a Flash movie with up to four texts around it.
+#include "pagetypes/Frames.h"
+#include "pagetypes/MediaLists.h"
+#include "pagetypes/Templates.h"
+#include "pagetypes/TextsAround.h"
+#include "platform/SwfHeader.h"
+#include "platform/Text.h"
+
+namespace modPage_Flash_Text {
+namespace {
+
+ImageSize movieSize(const CoursePage& page, const FLASH_TEXTRecord& record, int widest) {
+    constexpr ImageSize kWithoutMovie{380, 400};
+    if (record.bManualSize != kFalse && record.iFlashWidth > 0 && record.iFlashHeight > 0) {
+        return {record.iFlashWidth, record.iFlashHeight};
+    }
+    const std::string path = files::inside(page.course.source.ImagesUser, text::trim(record.stFlashFile));
+    if (!files::exists(path)) return kWithoutMovie;
+    const auto [width, height] = swfFrameSize(path);
+    if (width == 0 || height == 0) return kWithoutMovie;
+    if (width <= widest) return {width, height};
+    return {widest, number::toLong(static_cast<double>(widest) / width * height)};
+}
+
+}  // namespace
+
+Lines gWriteHTML_FLASH_TEXT(const CoursePage& page, const FLASH_TEXTRecord& record) {
+    constexpr std::string_view kScripts = R"js(
+<script type="text/javascript" src="../../js/cv_flash.js"></script>
+<script type="text/javascript">
+    var flashvars = {};
+    var params = {};
+    params.quality = "best";
+    params.scale = "scale";
+    params.wmode = "transparent";
+    params.allowfullscreen = "false";
+    params.allowscriptaccess = "always";
+    var attributes = {};
+    attributes.id = "flashid";
+    swfobject.embedSWF("@file@", "flashcontent", "@width@", "@height@", "9.0.0", false, flashvars, params, attributes);
+</script>)js";
+    const ShownTexts texts(page, record);
+    const ImageSize size = movieSize(page, record, texts.hasSide() ? 400 : 700);
+    CurrentPage parts{.id = "FLASH_TEXT",
+                      .alternative = record.stAltContent,
+                      .pageScripts = PageScripts::InHead,
+                      .namesLanguage = false,
+                      .content = texts.around(playerPlaceholder("flashcontent"))};
+    parts.head.fill(kScripts,
+                    {{"file", page.userFile(record.stFlashFile)}, {"width", size.Width}, {"height", size.Height}});
+    return currentPage(page, parts);
+}
+
+Lines gWriteHTML_FLASH_TEXT2(const CoursePage& page, const FLASH_TEXTRecord& record) {
+    AccessiblePage parts{.sound = record.stAudio,
+                         .alternative = page.html(record.stAltContent),
+                         .content = accessibleColumn(1, "Flash", kNoVideo)};
+    parts.content.addAll(ShownTexts(page, record).underHeadings());
+    return accessiblePage(page, parts);
+}
+
+}  // namespace modPage_Flash_Text
