@@ -122,7 +122,8 @@ void Designer::readingPages() {
 }
 
 void Designer::explorePages() {
-    page<HOTTEXT>("Three kinds of hazard").stText = rich("Choose a hazard to learn more.");
+    auto& record = page<HOTTEXT>("Three kinds of hazard");
+    record.stText = rich("Choose a hazard to learn more.");
     auto& titles = project_.arrHOTTEXTItems;
     add(titles, {.stTitle = plain("Slips"), .stText = rich("Wipe up spills at once.")});
     add(titles, {});
@@ -165,7 +166,8 @@ void Designer::mediaPages() {
 }
 
 void Designer::jukebox() {
-    page<JUKEBOX>("Talks and films").stText = rich("Listen to the safety officer, then watch the drill again.");
+    auto& record = page<JUKEBOX>("Talks and films");
+    record.stText = rich("Listen to the safety officer, then watch the drill again.");
     add(project_.arrJUKEBOXItems, {.iMediaType = JUKEBOX_PODCAST,
                                    .stPath = "talk.mp3",
                                    .stTranscript = rich("Good morning. Today we talk about fire."),
@@ -179,7 +181,8 @@ void Designer::jukebox() {
 }
 
 void Designer::timeline() {
-    page<TIMELINE>("Our safety record").stText = rich("Four steps that made the workshop safer.");
+    auto& record = page<TIMELINE>("Our safety record");
+    record.stText = rich("Four steps that made the workshop safer.");
     const auto event = [&](double at, const std::string& year, const std::string& text, TimelineMediaType kind,
                            const std::string& file) {
         add(project_.arrTIMELINEItems, {.dblPosition = at,
