@@ -1,0 +1,12 @@
+// The course's own glossary: a page with the letters, and the list that its script reads the words from.
+#pragma once
+
+#include "document/Project.h"
+#include "output/Lines.h"
+
+namespace modPage {
+
+Lines gWriteHTML_PAGE_GLOSSARY(const Project& project);
+Lines gWriteXML_PAGE_GLOSSARY(const Records<GlossaryEntry>& glossary);
+
+}  // namespace modPage

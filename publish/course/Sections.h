@@ -1,0 +1,18 @@
+// The sections of a course as its index page lists them.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "pagetypes/CoursePage.h"
+
+struct SectionEntry {
+    int number = 0;  // of its folder
+    std::string Title;
+    std::string Description;  // rich text
+    int PageCount = 0;
+    int questions = 0;  // that count to the score
+};
+
+// A section without pages has no entry, but keeps its number.
+std::vector<SectionEntry> courseSections(const Project& project, const std::vector<CoursePage>& pages);

@@ -1,0 +1,225 @@
+// The sheets that follow the project: its font, its colours and the sizes of its design.
+#include "publish/styles/StyleSheets.h"
+
+#include "catalogue/Colours.h"
+#include "document/Project.h"
+#include "platform/Text.h"
+
+using modColour::gConvertColourSpecVB_HTML;
+
+namespace {
+
+// For a double-quoted string of a style sheet.
+std::string fontName(const FontSettings& font) {
+    std::string name = text::trim(font.stName);
+    std::erase_if(name, [](unsigned char c) { return c < ' '; });
+    return text::replaceAll(text::replaceAll(name, "\\", "\\\\"), "\"", "\\\"");
+}
+
+Lines gHTML_STANDARD_COLOURS_CSS(const ProjectHeader& header, Records<ColourClass> colours) {
+    colours.append({gConvertColourSpecVB_HTML(header.lngColour4), "stdfooter"});
+    colours.append({gConvertColourSpecVB_HTML(header.lngColour2), "titleWrapper h2"});
+    colours.append({gConvertColourSpecVB_HTML(header.lngColour1), "titleWrapper h1"});
+    Lines lines;
+    lines.add(
+        ".css_bold{font-weight:bold;} .css_underline{text-decoration:underline;} .css_italic{font-style:italic;} ");
+    for (const ColourClass& colour : colours) lines.add(".", colour.ClassName, "{ color:", colour.Colour, ";}");
+    lines.add(
+        "a:link span {color: #0000FF !important;} a:visited span {color: #800080 !important;} "
+        "a:active span {color: #FF0000 !important;}");
+    return lines;
+}
+
+constexpr std::string_view kExtra = R"(            /**
+             *  Content Div
+             */
+            .ovContentWrapper
+            {
+                background-image: url('images/system/@repeat@');
+            }
+            .ovBannerHeader {
+                background-image: url('images/system/@top@');
+                height:@topHeight@px;
+            }
+            #stdfooter{
+                height:@bottomHeight@px;
+            }
+)";
+
+Lines extraSheet(const BackgroundFiles& backgrounds, const BannerHeights& heights) {
+    return filledLines(kExtra, {{"repeat", backgrounds.stRepeatFile},
+                        {"top", backgrounds.stTopFile},
+                        {"topHeight", heights.iTopHeight},
+                        {"bottomHeight", heights.iBottomHeight}});
+}
+
+constexpr std::string_view kSizes = R"(body {
+    font-family:"@font@", Aerial, serif;
+    font-size:@size@pt;
+}
+ .stdfooterpage {
+    color:@footer@
+}
+#table1 td{
+    font-size:@size@pt;
+}
+.pageWrapper{
+    width:@wrapper@px;
+}
+.max_width_content{
+    width:@content@px;
+}
+.half_width{
+    width:@half@px;
+}
+.pageDivWrapper{
+    width:auto;margin:0 15px;margin-top:10px;
+}
+.previewDivWrapper{
+    height: 1024px;
+    margin-left: 20px;
+    padding-left: 15px;
+    padding-right: 15px;
+    width: @wrapper@px;
+}
+.previewDivIframe{
+    width: @frame@px;
+}
+)";
+
+Lines gHTML_SIZES_CSS(const ProjectHeader& header, const PageSizes& sizes) {
+    return filledLines(kSizes, {{"font", fontName(header.CourseFont)},
+                        {"size", header.CourseFont.iSize},
+                        {"footer", gConvertColourSpecVB_HTML(header.lngColour4)},
+                        {"wrapper", sizes.iWrapperWidth},
+                        {"content", sizes.iContentWidth},
+                        {"half", sizes.iHalfWidth},
+                        {"frame", sizes.iFrameWidth}});
+}
+
+constexpr std::string_view kModuleFont = R"(    font-family: "@font@" , serif; 
+    font-size: @size@pt; 
+    color: @colour@ ; 
+    font-weight: @weight@;
+)";
+
+constexpr std::string_view kModule = R"(
+
+    
+        
+    
+a {}
+a:link          {color:#0000FF; text-decoration:underline;}
+a:visited       {color:#0000FF; text-decoration:underline;}
+a:hover         {color:#FF3300; text-decoration:underline;}
+a:active        {color:#0000FF; text-decoration:underline;}
+
+body 
+{ 
+    
+    background-color: transparent;
+@font@
+}
+        
+td
+{
+@font@
+}
+
+                        
+.logo
+{
+    position:absolute; 
+    left:570px; 
+    top:0px; 
+    z-index:-1;
+}
+        
+.mainTitle 
+{
+    font-size: 140%;
+        
+    color: @title@ ;
+    font-weight: bold;
+    position: absolute;
+    left:10px; 
+    top:3px; 
+    width:456px; 
+    height:32px;
+    z-index: 1;
+}
+    
+.pageTitle 
+{ 
+    font-size: 120%; 
+    
+    color: @pageTitle@ ;
+    font-weight: bold;
+    position: absolute;
+    left:10px; 
+    top:50px; 
+    width:456px; 
+    height:32px;
+    z-index: 1;
+}
+        
+.mainText
+{
+@font@
+}
+        
+.instructionText
+{
+@font@
+}
+        
+.feedback
+{
+@font@
+}
+        
+img.navButton
+{
+    width: 74px;
+    height: 27px;
+    border: 2px solid #FFFFFF;
+}
+
+img.userImage
+{
+    border: none ;
+}
+#prevChooser{
+    color: #00008B;
+    background-color: #F5F5DC;
+    width:250px;
+    text-align:center;
+}
+)";
+
+}  // namespace
+
+std::vector<StyleSheet> modAccessFiles::gHTML_STYLE_FILES(const ProjectHeader& header,
+                                                          const BackgroundFiles& backgrounds,
+                                                          const BannerHeights& heights,
+                                                          const Records<ColourClass>& colours) {
+    std::vector<StyleSheet> sheets;
+    for (const ColourScheme& scheme : kColourSchemes) sheets.push_back({scheme.file, gHTML_GENERIC_CSS(scheme)});
+    sheets.push_back({"structure.css", gHTML_STRUCTURE_CSS()});
+    sheets.push_back({"standard.css", gHTML_STANDARD_CSS(backgrounds)});
+    sheets.push_back({"standard-colours.css", gHTML_STANDARD_COLOURS_CSS(header, colours)});
+    sheets.push_back({"extra.css", extraSheet(backgrounds, heights)});
+    sheets.push_back({"sizes.css", gHTML_SIZES_CSS(header, pageSizes(backgrounds))});
+    return sheets;
+}
+
+Lines modPage::gWriteHTML_PAGE_MODULE(const ProjectHeader& header) {
+    Lines font;
+    font.fill(kModuleFont, {{"font", fontName(header.CourseFont)},
+                            {"size", header.CourseFont.iSize},
+                            {"colour", gConvertColourSpecVB_HTML(header.lngColour3)},
+                            {"weight", header.CourseFont.bBold != kFalse ? "bold" : "normal"}});
+    return filledLines(kModule, {{"font", font},
+                         {"title", gConvertColourSpecVB_HTML(header.lngColour1)},
+                         {"pageTitle", gConvertColourSpecVB_HTML(header.lngColour2)}});
+}
