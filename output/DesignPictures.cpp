@@ -4,6 +4,11 @@
 #include "output/Lines.h"
 #include "platform/ImageDetails.h"
 
+PageSizes pageSizes(const BackgroundFiles& backgrounds) {
+    const int content = backgrounds.iTopWidth - 51, frame = backgrounds.iTopWidth - 1;
+    return {content, static_cast<int>(number::rounded(content / 2.0 - 10)), frame, frame};
+}
+
 namespace modPage {
 
 BackgroundFiles Publish_CreatePreview_GetBackgrounds(const std::string& folder) {
@@ -19,6 +24,19 @@ BackgroundFiles Publish_CreatePreview_GetBackgrounds(const std::string& folder) 
         backgrounds.iTopWidth = top.Width;
     });
     return backgrounds;
+}
+
+BannerHeights gWriteHTML_PAGE_INDEX_GetBannerHeights(const std::string& folder, const BackgroundFiles& backgrounds) {
+    BannerHeights heights;
+    reported("modPage", "gWriteHTML_PAGE_INDEX_GetBannerHeights", [&] {
+        ImageDetails top, bottom;
+        top.ReadImageInfo(files::joined(folder, backgrounds.stTopFile));
+        if (top.Height > 0) heights.iTopHeight = top.Height;
+        if (top.Width > 0) heights.iCourseWidth = top.Width;
+        bottom.ReadImageInfo(files::joined(folder, backgrounds.stBottomFile));
+        if (bottom.Height > 0) heights.iBottomHeight = bottom.Height;
+    });
+    return heights;
 }
 
 std::string gWriteHTML_BodyBackground(const BackgroundFiles& backgrounds) {

@@ -31,11 +31,16 @@ struct PageSizes {
     int iFrameWidth = 0;
     int iWrapperWidth = 0;
 };
+// They follow the width of the top picture.
+PageSizes pageSizes(const BackgroundFiles& backgrounds);
 
 namespace modPage {
 
 // The background pictures that a folder of system images holds.
 BackgroundFiles Publish_CreatePreview_GetBackgrounds(const std::string& folder);
+
+// A picture that is missing or cannot be measured leaves its default.
+BannerHeights gWriteHTML_PAGE_INDEX_GetBannerHeights(const std::string& folder, const BackgroundFiles& backgrounds);
 
 // The background attribute of a classic page, without a blank in front; "" for a design that has none.
 std::string gWriteHTML_BodyBackground(const BackgroundFiles& backgrounds);

@@ -150,6 +150,10 @@ std::string xml(std::string_view text) {
     return result;
 }
 
+std::string windowTitle(std::string_view text) {
+    return text::replaceAll(text, "<", "&lt;");
+}
+
 std::string elementText(std::string_view text) {
     return withoutOpenTags(typedTags(text));
 }

@@ -30,6 +30,8 @@ std::string inAddress(std::string_view fileName, std::string_view characters);
 std::string fileAddress(std::string_view fileName);
 // Into an element or an attribute of an XML file; the result is plain ASCII, right in any encoding.
 std::string xml(std::string_view text);
+// Into the title element, where no markup works.
+std::string windowTitle(std::string_view text);
 // Into an HTML element. HTML tags and comments that the designer typed work as such; every other "<" is shown.
 std::string elementText(std::string_view text);
 // The same in two steps for a text that tags of the program cut into runs: first each run, then the whole.

@@ -86,13 +86,17 @@ files::Outcome writeLines(const Lines& lines, const std::string& path) {
     return files::writeUnflushed(path, contentOf(lines, path));
 }
 
-files::Outcome writeList(const Lines& lines, const std::string& path) {
-    if (files::Outcome list = writeLines(lines, path); !list) return list;
+Lines listScript(const Lines& lines, std::string_view name) {
     Lines script;
-    script.add("courseFile(\"", modMain::GetFileNameOfPath(path), "\", \"");
+    script.add("courseFile(\"", name, "\", \"");
     for (const std::string& line : lines) script.last().append(modRTF2HTML3::EscapeForJavaScript(line)).append("\\n");
     script.last() += "\");";
-    return writeLines(script, path + ".js");
+    return script;
+}
+
+files::Outcome writeList(const Lines& lines, const std::string& path) {
+    if (files::Outcome list = writeLines(lines, path); !list) return list;
+    return writeLines(listScript(lines, modMain::GetFileNameOfPath(path)), path + ".js");
 }
 
 bool DoFiles_FileWrite(const Lines& lines, const std::string& path) {

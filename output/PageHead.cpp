@@ -1,6 +1,7 @@
 #include "output/PageHead.h"
 
 #include "common/ProgramSettings.h"
+#include "output/Escapes.h"
 #include "platform/Text.h"
 
 namespace modPage {
@@ -10,7 +11,7 @@ void gWriteHTML_WriteOutTitleCode(Lines& lines, std::string_view title) {
     lines.add("<!-- Corvane ", text::trim(settings.gstAppTitle), text::trim(settings.gstVersionMinor),
               text::trim(settings.gstVersionBuild), " -->");
     lines.add();
-    lines.add("<title>", text::replaceAll(title, "<", "&lt;"), "</title>");  // no markup works in there
+    lines.add("<title>", escapes::windowTitle(title), "</title>");
 }
 
 void gWriteHTML_DoWindowsFade(Lines& lines, Integer duration) {

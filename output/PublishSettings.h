@@ -20,4 +20,6 @@ struct PublishSettings {
     bool BookmarkPages = false;
     bool PoweredBy = false;
     std::string ManifestTitle;  // of the SCO packages
+
+    bool operator==(const PublishSettings&) const = default;
 };

@@ -11,6 +11,7 @@
 
 #include "platform/LargeText.h"
 #include "platform/SafeFile.h"
+#include "platform/SystemErrors.h"
 #include "platform/Text.h"
 
 namespace fs = std::filesystem;
@@ -38,15 +39,6 @@ int numberOf(int systemError) {
         default:
             return errors::kNoAccess;
     }
-}
-
-Outcome outcome(std::string_view path, int systemError) {
-    if (systemError == 0) return {};
-    return {numberOf(systemError), std::string(path), text::fromUtf8(std::generic_category().message(systemError))};
-}
-
-Outcome outcome(std::string_view path, const std::error_code& error) {
-    return outcome(path, error.value());
 }
 
 bool isFolderPath(std::string_view path) {
@@ -147,7 +139,7 @@ class FolderCopy {
         // Listed before the target is made: it may lie in the source.
         std::error_code error;
         const std::vector<Entry> entries = listed(source, "*", Listed::Everything, error);
-        note(outcome(source, error));
+        note(outcome(source, error.value()));
         if (error) return;
         if (const Outcome made = createFolders(target); !made) return note(made);
         for (const Entry& entry : entries) copy(entry, joined(source, entry.name), joined(target, entry.name));
@@ -178,6 +170,11 @@ class FolderCopy {
 };
 
 }  // namespace
+
+Outcome outcome(std::string_view path, int systemError) {
+    if (systemError == 0) return {};
+    return {numberOf(systemError), std::string(path), text::fromUtf8(std::generic_category().message(systemError))};
+}
 
 std::string Outcome::reason() const {
     return shown(path) + ": " + (detail.empty() ? errors::message(error) : detail);
@@ -275,7 +272,7 @@ Outcome createPrivateFolder(std::string_view path) {
 Outcome createFolders(std::string_view path) {
     std::error_code error;
     fs::create_directories(toMachine(path), error);
-    return outcome(path, error);
+    return outcome(path, error.value());
 }
 
 Outcome removeFile(std::string_view path) {
@@ -291,7 +288,7 @@ Outcome removeFolder(std::string_view path) {
     }
     std::error_code error;
     fs::remove_all(machinePath, error);
-    return outcome(path, error);
+    return outcome(path, error.value());
 }
 
 Outcome rename(std::string_view from, std::string_view to) {
@@ -299,7 +296,7 @@ Outcome rename(std::string_view from, std::string_view to) {
     std::error_code error;
     if (fs::exists(fs::symlink_status(target, error))) return outcome(to, EEXIST);
     fs::rename(source, target, error);
-    return outcome(from, error);
+    return outcome(from, error.value());
 }
 
 Outcome copyFile(std::string_view source, std::string_view target, Existing existing) {

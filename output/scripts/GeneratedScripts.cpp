@@ -1,11 +1,8 @@
 #include "output/scripts/GeneratedScripts.h"
 
 #include "catalogue/CourseScripts.h"
-#include "common/Reporter.h"
 #include "document/Project.h"
-#include "output/Lines.h"
 #include "output/scripts/ScriptTexts.h"
-#include "platform/Files.h"
 #include "platform/Text.h"
 
 namespace modJS {
@@ -39,12 +36,10 @@ std::string scriptHead(std::string_view version, std::string_view details, std::
            text::replaceAll(text::replaceAll(head, "@version@", version), "@details@", details).append(changes) + frame;
 }
 
-bool jsPopulate_CreateFile(int number, const std::string& folder, const ProjectHeader& header) {
-    return reported("modJS", "jsPopulate_CreateFile", false, [&] {
-        Lines lines;
-        lines.addText(scriptText(number, folder, header));
-        return lines.count() == 0 || DoFiles_FileWrite(lines, files::joined(folder, garrScriptTable[number]));
-    });
+Lines jsPopulate_CreateFile(int number, const std::string& folder, const ProjectHeader& header) {
+    Lines lines;
+    lines.addText(scriptText(number, folder, header));
+    return lines;
 }
 
 }  // namespace modJS

@@ -51,8 +51,8 @@ doFix();
 
 }  // namespace
 
-bool modJS::htcPopulate_CreateFile(const std::string& path, const std::string& prefix) {
+Lines modJS::htcPopulate_CreateFile(const std::string& prefix) {
     Lines lines;
     lines.addText(text::replaceAll(kBehaviour, "@prefix@", prefix));
-    return DoFiles_FileWrite(lines, path);
+    return lines;
 }

@@ -24,7 +24,8 @@ class CourseScripts : public InPlaces {
         ProjectHeader header;
         header.stCookieExtra = "260131235959";
         for (int number = 1; number < int(garrScriptTable.size()); ++number) {
-            EXPECT_TRUE(modJS::jsPopulate_CreateFile(number, js, header));
+            const Lines script = modJS::jsPopulate_CreateFile(number, js, header);
+            if (script.count() > 0) modJS::writeLines(script, files::joined(js, garrScriptTable[number])).orThrow();
         }
     }
     void run(const std::string& test) const { runInNode(inSources("tests/output/" + test), files::toMachine(js)); }
@@ -37,7 +38,7 @@ TEST_F(CourseScripts, OnlyTheProgramsOwnScriptsAreWritten) {
     for (const files::Entry& file : files::list(js)) names += file.name + " ";
     EXPECT_EQ(names,
               "cv_draganddropcolumns.js cv_draganddroporder.js cv_openinput.js cv_openinputfeedback.js cv_video.js ");
-    EXPECT_TRUE(modJS::jsPopulate_CreateFile(99, js, ProjectHeader()));
+    EXPECT_EQ(modJS::jsPopulate_CreateFile(99, js, ProjectHeader()).count(), 0);
 }
 
 TEST_F(CourseScripts, DragAndDrop) {
@@ -51,6 +52,6 @@ TEST_F(CourseScripts, Video) {
 }
 
 TEST_F(CourseScripts, Behaviour) {
-    EXPECT_TRUE(modJS::htcPopulate_CreateFile(js + "iepngfix.htc", "../../"));
+    EXPECT_TRUE(modJS::writeLines(modJS::htcPopulate_CreateFile("../../"), js + "iepngfix.htc"));
     run("Behaviour.js");
 }

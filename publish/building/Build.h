@@ -1,0 +1,56 @@
+// One run of a builder: the steps that the courses of all designs share. A design's builder calls them in its order and
+// writes its own files in between.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "document/UserFiles.h"
+#include "pagetypes/CoursePage.h"
+#include "publish/Builder.h"
+#include "publish/building/BuildLog.h"
+#include "publish/building/CourseFolder.h"
+#include "publish/building/FolderMemory.h"
+
+class Build {
+  public:
+    // Runs the steps unless another build does; whatever goes wrong in them ends in the result. `parts` is how often
+    // they call log.begin.
+    static BuildResult run(Project& project, const BuildOrder& order, Design design, Progress& progress, int parts,
+                           const std::function<void(Build&)>& steps);
+
+    // A folder that no course can do without: the build ends when it cannot be made.
+    CourseFolder& folder(std::initializer_list<const char*> names);
+
+    // The design's pictures and the user's files (Copying.cpp). Pages look at them, so they come first.
+    void new_Publish_UpdateDesignFiles();
+    void updateUserFiles();
+    // What the installation brings to every course: scripts, players, boards, help.
+    void copyResources();
+    void gFlashMenu_CopyToPublish();
+
+    // Null when the folder cannot be made.
+    CourseFolder* sectionFolder(int section);
+    // `lines` is asked only when the page is due.
+    void writeHomePage(const std::function<Lines()>& lines);
+    // Those that are due, each through the writer of its template (PagePass.cpp).
+    void writePages();
+
+    Project& project;
+    const BuildOrder& order;
+    BuildLog& log;
+    CourseBuild course;
+    const std::vector<CoursePage> pages;
+
+  private:
+    Build(Project& project, const BuildOrder& order, Design design, BuildLog& log);
+    void planPages(int parts);
+    bool writePage(const CoursePage& page, CourseFolder& target);
+    files::Existing resourcesInCourse() const;
+
+    FolderMemory& memory_;
+    CourseFolder root_;
+    const SourceFolder systemPictures_, userPictures_;
+    UserFiles named_;
+    int due_ = 0;  // pages
+};

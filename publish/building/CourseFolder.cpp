@@ -1,0 +1,125 @@
+#include "publish/building/CourseFolder.h"
+
+#include <algorithm>
+
+#include "platform/Text.h"
+
+using files::KnownFolder;
+
+SourceFolder::SourceFolder(KnownFolder place, BuildLog& log) : folder(std::move(place)) {
+    log.succeeded(folder.list(entries), "Could not read " + files::shown(folder.path()));
+}
+
+const KnownFolder::Entries::value_type* SourceFolder::file(const std::string& name) const {
+    auto found = entries.find(name);
+    if (found == entries.end()) {
+        found = std::ranges::find_if(entries, [&](const auto& entry) { return text::equalIgnoringCase(entry.first, name); });
+    }
+    if (found == entries.end() || found->second.kind != KnownFolder::Entry::File) return nullptr;
+    return found->second.isLink && files::inside(folder.path(), found->first).empty() ? nullptr : &*found;
+}
+
+CourseFolder::CourseFolder(const std::string& path, KnownCopies& copies, BuildLog& log)
+    : CourseFolder(KnownFolder(path), copies, log) {
+    if (!log.succeeded(files::createFolders(path), "Could not create folder at " + files::shown(path))) {
+        throw BuildLog::Ended();
+    }
+}
+
+CourseFolder::CourseFolder(KnownFolder folder, KnownCopies& copies, BuildLog& log)
+    : folder_(std::move(folder)), copies_(copies), log_(log) {
+    found_ = SourceFolder(folder_, log).entries;
+}
+
+CourseFolder* CourseFolder::subfolder(const std::string& name) {
+    if (!wanted_.insert(name).second) return subfolders_[name].get();
+    const auto found = found_.find(name);
+    if (found == found_.end() || found->second.kind != Entry::Folder || found->second.isLink) {
+        const files::Outcome free = vacate(name), made = free ? folder_.createFolder(name) : free;
+        if (!made && !log_.succeeded(made, "Could not create folder at " + files::shown(made.path))) return nullptr;
+    }
+    subfolders_[name].reset(new CourseFolder(folder_.below(name), copies_, log_));
+    return subfolders_[name].get();
+}
+
+const files::Stamp* CourseFolder::present(const std::string& name) const {
+    const auto found = found_.find(name);
+    const bool isFile = found != found_.end() && found->second.kind == Entry::File && !found->second.isLink;
+    return isFile ? &found->second.stamp : nullptr;
+}
+
+files::Outcome CourseFolder::vacate(const std::string& name) {
+    return found_.erase(name) > 0 ? folder_.remove(name) : files::Outcome();
+}
+
+bool CourseFolder::keep(const std::vector<std::string>& names) {
+    const bool all = std::ranges::all_of(names, [&](const std::string& name) { return present(name) != nullptr; });
+    if (all) wanted_.insert(names.begin(), names.end());
+    return all;
+}
+
+bool CourseFolder::write(const std::string& name, const Lines& lines, const std::string& what) {
+    wanted_.insert(name);
+    const std::string content = modJS::contentOf(lines, name);
+    const files::Stamp* const old = present(name);
+    if (old && old->size == std::ssize(content) && folder_.holds(name, content)) return true;
+    return log_.succeeded(vacate(name), what) && log_.succeeded(folder_.create(name, content), what);
+}
+
+bool CourseFolder::writeList(const std::string& name, const Lines& lines, const std::string& what) {
+    return write(name, lines, what) && write(name + ".js", modJS::listScript(lines, name), what);
+}
+
+bool CourseFolder::copy(const SourceFolder& source, const std::string& name, files::Existing existing) {
+    const auto* const file = source.file(name);
+    if (!file) return false;
+    if (!wanted_.insert(name).second) return true;
+    const auto& [sourceName, original] = *file;
+    const std::string path = files::joined(folder_.path(), name);
+    const files::Stamp* const old = present(name);
+    if (old && (existing == files::Existing::Keep || copies_[path] == std::pair(original.stamp, *old))) return true;
+
+    const auto pause = [&] { log_.now(); };
+    pause();
+    if (!old || old->size != original.stamp.size || !folder_.holdsCopy(name, source.folder, sourceName, pause)) {
+        const files::Outcome free = vacate(name);
+        const files::Outcome copied = free ? folder_.createCopy(name, source.folder, sourceName, pause) : free;
+        if (!copied) {
+            log_.succeeded(copied, "Could not copy " + files::shown(files::joined(source.folder.path(), sourceName)));
+            return true;
+        }
+    }
+    copies_[path] = {original.stamp, folder_.entry(name).stamp};
+    return true;
+}
+
+void CourseFolder::copyAll(const SourceFolder& source, files::Existing existing, const std::string& label) {
+    double done = 0;
+    for (const auto& [name, entry] : source.entries) {
+        const double percent = number::rounded(++done / static_cast<double>(source.entries.size()) * 100);
+        if (!label.empty()) log_.now(text::replaceAll(label, "#C", Lines::line(name, "  ", percent, "%")));
+        if (name == "Thumbs.db") continue;
+        if (entry.kind == Entry::Folder && !entry.isLink) {
+            if (CourseFolder* below = subfolder(name)) below->copyAll({source.folder.below(name), log_}, existing, label);
+        } else if (!copy(source, name, existing)) {
+            log_.warn(files::shown(files::joined(source.folder.path(), name)) +
+                      " was left out of the course: it only leads to something outside its folder.");
+        }
+    }
+}
+
+void CourseFolder::remove(const std::string& name) {
+    const files::Outcome removed = vacate(name);
+    if (!removed) log_.succeeded(removed, "Could not delete " + files::shown(removed.path));
+}
+
+void CourseFolder::removeOthers() {
+    std::vector<std::string> others;
+    for (const auto& [name, entry] : found_) {
+        if (!wanted_.contains(name)) others.push_back(name);
+    }
+    for (const std::string& name : others) remove(name);
+    for (const auto& [name, below] : subfolders_) {
+        if (below) below->removeOthers();
+    }
+}

@@ -1,0 +1,126 @@
+// The walk over sections and pages, and the decision which of them are written.
+#include <algorithm>
+#include <utility>
+
+#include "pagetypes/PageWriters.h"
+#include "platform/Text.h"
+#include "publish/building/Build.h"
+
+namespace {
+
+constexpr int kMostPageSteps = 100;  // each one paints the progress bar
+constexpr std::pair kHome{0, 0};
+
+FolderMemory::Place placeOf(const CoursePage& page) {
+    return {page.project().arrPageIndex[page.entry].TemplateType, page.pages, page.question,
+            std::string(page.sectionTitle), page.title()};
+}
+
+// The current design shows no alternative content. The switch is off only while no event runs: a save must not see it.
+PageFiles filesOf(const CoursePage& page, Integer& bAccess) {
+    const struct Switch {
+        Integer& value;
+        Integer before;
+        ~Switch() { value = before; }
+    } off{bAccess, bAccess};
+    if (page.course.design == Design::Current) bAccess = kFalse;
+    return pageFiles(page);
+}
+
+}  // namespace
+
+// Afterwards the memory holds only pages that are still right, and the marks of root and sections have passed to their
+// pages. So whenever the build ends, the next one knows what is left to do.
+void Build::planPages(int parts) {
+    ProjectHeader& header = project.recProject;
+    auto& index = project.arrPageIndex;
+    header.bButtonRollover = kTrue;
+    const bool newDesign = std::exchange(header.bDesignChanged, false);
+    const bool everything = std::exchange(index[0].Changed, false) || newDesign;
+    if (everything) memory_.forgetPages();
+
+    FolderMemory::UserPictures pictures;
+    for (const UserFileEntry& named : named_.images) {
+        const auto* const file = userPictures_.file(named.FileName);
+        pictures[named.FileName] = file ? file->second.stamp : files::Stamp();
+    }
+    memory_.rebase({course.design, order.settings, order.source.Root, index[0].Title, header, project.recButtonTexts,
+                    systemPictures_.entries},
+                   std::move(pictures));
+    garrColourClasses = memory_.colours;
+
+    auto before = std::exchange(memory_.pages, {});
+    memory_.pages.insert(before.extract(kHome));
+    for (const CoursePage& page : pages) {
+        bool& changed = index[page.entry].Changed;
+        auto written = before.extract({page.section, page.number});
+        changed = changed || index[page.entry - page.number].Changed || !written ||
+                  written.mapped().place != placeOf(page);
+        if (!changed) memory_.pages.insert(std::move(written));
+        due_ += changed;
+    }
+    for (PageEntry& entry : index) entry.Changed = entry.Changed && entry.Kind == PAGE_ENTRY;
+    log.announce(parts + std::min(due_, kMostPageSteps));
+}
+
+CourseFolder* Build::sectionFolder(int section) {
+    return folder({"sections"}).subfolder(Lines::line("section_", section));
+}
+
+void Build::writeHomePage(const std::function<Lines()>& lines) {
+    const std::string name = "page_0.htm";
+    CourseFolder* const target = sectionFolder(0);
+    if (!target || (memory_.pages.contains(kHome) && target->keep({name}))) return;
+    memory_.pages.erase(kHome);
+    if (target->write(name, lines(), "The home page could not be written")) memory_.pages[kHome] = {};
+}
+
+void Build::writePages() {
+    const int sections = static_cast<int>(std::ranges::count(project.arrPageIndex, SECTION_ENTRY, &PageEntry::Kind));
+    std::vector<CourseFolder*> folders;
+    for (int section = 1; section <= sections; ++section) folders.push_back(sectionFolder(section));
+
+    int written = 0, steps = 0;
+    for (const CoursePage& page : pages) {
+        bool& changed = project.arrPageIndex[page.entry].Changed;
+        CourseFolder* const target = folders[page.section - 1];
+        if (!changed && target && target->keep(memory_.pages.at({page.section, page.number}).files)) continue;
+        changed = true;
+        if (!target) continue;
+        log.now("Processing ... " + page.title());
+        changed = !writePage(page, *target);
+        if (++written <= due_ && written * std::min(due_, kMostPageSteps) / due_ > steps) {
+            ++steps;
+            log.step();
+        }
+    }
+}
+
+bool Build::writePage(const CoursePage& page, CourseFolder& target) {
+    // A placeholder of early versions takes a number, and has no file.
+    if (project.arrPageIndex[page.entry].TemplateType == EMPTY) return true;
+    const std::string what =
+        Lines::line("Page ", page.section, ".", page.number, " \"", text::trim(page.title()), "\" could not be written");
+    PageFiles made;
+    std::string trouble;
+    try {
+        made = filesOf(page, project.recProject.bAccess);
+    } catch (const RuntimeError& error) {
+        trouble = error.what();
+    }
+    if (const std::string reports = log.takeReports(); !reports.empty()) {
+        trouble = "One of its texts or pictures cannot be read (" + reports + ")";
+    }
+    if (!trouble.empty()) {
+        log.fail(what + ": " + trouble + ".");
+        return false;
+    }
+    std::vector<std::string> names{page.fileName(".htm")};
+    for (const auto& [name, lines] : made.lists) {
+        if (!target.writeList(name, lines, what)) return false;
+        names.insert(names.end(), {name, name + ".js"});
+    }
+    if (!target.write(names.front(), made.page, what)) return false;
+    memory_.pages[{page.section, page.number}] = {placeOf(page), std::move(names)};
+    return true;
+}

@@ -1,0 +1,99 @@
+// Builds the sample course into a folder, for the tests that run it in a browser and for a look at it:
+//   build_sample <folder> [<setting>=<value> ...]
+// The settings are those of settingsOf. Without any it is a published web course.
+#include <functional>
+#include <iostream>
+#include <map>
+
+#include "document/Scoring.h"
+#include "platform/Text.h"
+#include "publish/Builder.h"
+#include "tests/support/SampleCourse.h"
+#include "tests/support/TemporaryPlaces.h"
+
+namespace {
+
+struct Wish {
+    SampleCourse sample;
+    BuildOrder order{.settings = {.FullCourse = true,
+                                  .ExitButtonMode = EXIT_ON_ALL_PAGES,
+                                  .LMSOutput = STANDARD_LMS,
+                                  .IsPublish = true,
+                                  .PoweredBy = true,
+                                  .ManifestTitle = "Safe at Work"},
+                     .projectName = "Sample"};
+    ScoringSettings scoring;
+};
+
+// Each value is a number: that of the enumerator or the stored field, 0 and 1 for a switch.
+std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
+    const auto to = [](auto& field) {
+        return [&field](int value) { field = static_cast<std::remove_reference_t<decltype(field)>>(value); };
+    };
+    const auto toFlag = [](Integer& field) { return [&field](int value) { field = flag(value != 0); }; };
+    const auto inEach = [](auto& records, auto field) {
+        return [&records, field](int value) {
+            for (auto& record : records) record.*field = static_cast<Integer>(value);
+        };
+    };
+    PublishSettings& settings = wish.order.settings;
+    Project& project = wish.sample.project;
+    ProjectHeader& header = project.recProject;
+    return {{"FullCourse", to(settings.FullCourse)},
+            {"PublishType", to(settings.PublishType)},
+            {"ShowLMSErrors", to(settings.ShowLMSErrors)},
+            {"ExitButtonMode", to(settings.ExitButtonMode)},
+            {"LMSOutput", to(settings.LMSOutput)},
+            {"IsPublish", to(settings.IsPublish)},
+            {"SectionAccess", to(settings.SectionAccess)},
+            {"PoweredBy", to(settings.PoweredBy)},
+            {"RecordScore", to(wish.scoring.RecordScore)},
+            {"StatusMode", to(wish.scoring.StatusMode)},
+            {"PassMark", to(wish.scoring.PassMark)},
+            {"ReleaseLocking", to(wish.scoring.ReleaseLocking)},
+            {"iMenuStyle", to(header.iMenuStyle)},
+            {"iBookmarking", to(header.iBookmarking)},
+            {"bSectionMove", toFlag(header.bSectionMove)},
+            {"iLockMode", inEach(project.arrMCQ, &MCQRecord::iLockMode)},
+            {"iPageStyle", inEach(project.arrDRAGDROP, &DRAGDROPRecord::iPageStyle)}};
+}
+
+// The same scoring for the course and for its quiz, which is the last section.
+void score(Wish& wish) {
+    const Project& project = wish.sample.project;
+    wish.scoring.QuestionCount = std::ranges::max(questionNumbers(project));
+    wish.scoring.Section = static_cast<int>(std::ranges::count(project.arrPageIndex, SECTION_ENTRY, &PageEntry::Kind));
+    wish.order.garrScoringSingle = wish.order.garrScoringMulti = {wish.scoring};
+    const PublishKind kind = wish.order.settings.PublishType;
+    wish.order.settings.ScormVersion = kind == PUBLISH_MULTI_SCO || kind == PUBLISH_SINGLE_SCO;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    Wish wish;
+    const auto settings = settingsOf(wish);
+    bool understood = argc > 1;
+    for (int i = 2; i < argc && understood; ++i) {
+        const std::vector<std::string> pair = text::split(argv[i], "=");
+        understood = pair.size() == 2 && settings.contains(pair[0]) && number::parse(pair[1]);
+        if (understood) settings.at(pair[0])(std::stoi(pair[1]));
+    }
+    if (!understood) {
+        std::cerr << "build_sample <folder> [<setting>=<number> ...]\nSettings:";
+        for (const auto& setting : settings) std::cerr << ' ' << setting.first;
+        std::cerr << '\n';
+        return 2;
+    }
+    TemporaryPlaces places;
+    places.useRealInstallation();
+    score(wish);
+    wish.order.source = wish.sample.makeFolder();
+    wish.order.folders = publishFolders(files::fromMachine(argv[1]));
+    Progress silent;
+    const BuildResult result = modPage::new_Publish_CreatePreview(wish.sample.project, wish.order, silent);
+    for (const auto* sentences : {&result.failures, &result.warnings}) {
+        for (const std::string& sentence : *sentences) std::cerr << text::toUtf8(sentence) << '\n';
+    }
+    return result ? 0 : 1;
+}
