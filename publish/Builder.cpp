@@ -9,6 +9,7 @@
 #include "publish/course/IndexPage.h"
 #include "publish/course/RootPages.h"
 #include "publish/course/ScriptManifest.h"
+#include "publish/package/PackageFiles.h"
 #include "publish/styles/StyleSheets.h"
 
 using namespace modPage;
@@ -93,6 +94,12 @@ void finish(Build& build) {
     writeStyleSheets(build);
     build.copyResources();
     for (const char* name : {"images", "js", "sections"}) build.folder({name}).removeOthers();
+    // A course that lacks a part must not look like a package.
+    if (build.log.hasFailed()) {
+        build.folder({}).remove("imsmanifest.xml");
+    } else {
+        modManifest::writePackageFiles(build.project, build.order);
+    }
 }
 
 struct Step {

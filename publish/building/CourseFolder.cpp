@@ -13,7 +13,8 @@ SourceFolder::SourceFolder(KnownFolder place, BuildLog& log) : folder(std::move(
 const KnownFolder::Entries::value_type* SourceFolder::file(const std::string& name) const {
     auto found = entries.find(name);
     if (found == entries.end()) {
-        found = std::ranges::find_if(entries, [&](const auto& entry) { return text::equalIgnoringCase(entry.first, name); });
+        found = std::ranges::find_if(entries,
+                                     [&](const auto& entry) { return text::equalIgnoringCase(entry.first, name); });
     }
     if (found == entries.end() || found->second.kind != KnownFolder::Entry::File) return nullptr;
     return found->second.isLink && files::inside(folder.path(), found->first).empty() ? nullptr : &*found;
@@ -100,7 +101,8 @@ void CourseFolder::copyAll(const SourceFolder& source, files::Existing existing,
         if (!label.empty()) log_.now(text::replaceAll(label, "#C", Lines::line(name, "  ", percent, "%")));
         if (name == "Thumbs.db") continue;
         if (entry.kind == Entry::Folder && !entry.isLink) {
-            if (CourseFolder* below = subfolder(name)) below->copyAll({source.folder.below(name), log_}, existing, label);
+            if (CourseFolder* below = subfolder(name))
+                below->copyAll({source.folder.below(name), log_}, existing, label);
         } else if (!copy(source, name, existing)) {
             log_.warn(files::shown(files::joined(source.folder.path(), name)) +
                       " was left out of the course: it only leads to something outside its folder.");

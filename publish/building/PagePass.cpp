@@ -54,8 +54,8 @@ void Build::planPages(int parts) {
     for (const CoursePage& page : pages) {
         bool& changed = index[page.entry].Changed;
         auto written = before.extract({page.section, page.number});
-        changed = changed || index[page.entry - page.number].Changed || !written ||
-                  written.mapped().place != placeOf(page);
+        changed =
+            changed || index[page.entry - page.number].Changed || !written || written.mapped().place != placeOf(page);
         if (!changed) memory_.pages.insert(std::move(written));
         due_ += changed;
     }
@@ -99,8 +99,8 @@ void Build::writePages() {
 bool Build::writePage(const CoursePage& page, CourseFolder& target) {
     // A placeholder of early versions takes a number, and has no file.
     if (project.arrPageIndex[page.entry].TemplateType == EMPTY) return true;
-    const std::string what =
-        Lines::line("Page ", page.section, ".", page.number, " \"", text::trim(page.title()), "\" could not be written");
+    const std::string what = Lines::line("Page ", page.section, ".", page.number, " \"", text::trim(page.title()),
+                                         "\" could not be written");
     PageFiles made;
     std::string trouble;
     try {

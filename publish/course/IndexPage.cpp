@@ -358,8 +358,9 @@ class IndexPage {
     }
 
     Lines navigationBar() const {
-        return filledLines(kNavigationBar,
-                           {{"glossary", glossary(kGlossaryLink)}, {"help", help(kHelpLink)}, {"exit", exit(kExitLink)}});
+        return filledLines(
+            kNavigationBar,
+            {{"glossary", glossary(kGlossaryLink)}, {"help", help(kHelpLink)}, {"exit", exit(kExitLink)}});
     }
 
     // Ends in the folder when the design has no such picture.
@@ -408,8 +409,8 @@ class IndexPage {
              {"fontSize", header_.CourseFont.iSize},
              {"isIndex", section_ == 0 ? "true" : "false"},
              {"exit", static_cast<int>(settings_.ExitButtonMode)},
-             {"recordScore",
-              onlyIf(single || multi, "          iRecordScore=@how@,", {{"how", static_cast<int>(scoring.RecordScore)}})},
+             {"recordScore", onlyIf(single || multi, "          iRecordScore=@how@,",
+                                    {{"how", static_cast<int>(scoring.RecordScore)}})},
              {"movePage", onlyIf(!settings_.FullCourse, kMovePage)},
              {"links", links},
              {"manifest", modPage_new::new_gWriteHTML_JSCOURSE(sections, header_, settings_, scoring)},

@@ -100,7 +100,8 @@ Lines modPage_new::new_gWriteHTML_JSCOURSE(std::span<const SectionEntry> section
                                {"release", scoring.ReleaseLocking ? 1 : 0},
                                {"movesOn", header.bSectionMove != kFalse ? "true" : "false"}}));
     for (const SectionEntry& section : sections) {
-        lines.add(kIndent, new_gWriteHTML_PAGE_INDEX_GetSection(section, header), &section == &sections.back() ? "" : ",");
+        lines.add(kIndent, new_gWriteHTML_PAGE_INDEX_GetSection(section, header),
+                  &section == &sections.back() ? "" : ",");
     }
     if (sections.empty()) lines.add(kIndent);
     return lines;

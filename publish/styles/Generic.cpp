@@ -126,11 +126,13 @@ Lines gHTML_STYLE_GENERIC_Lines(const ColourScheme& scheme) {
 }  // namespace
 
 Lines modAccessFiles::gHTML_GENERIC_CSS(const ColourScheme& scheme) {
-    return rules::compact(filledLines(rules::withShared(kCurrent), {{"back", scheme.background}, {"text", scheme.text}}));
+    return rules::compact(
+        filledLines(rules::withShared(kCurrent), {{"back", scheme.background}, {"text", scheme.text}}));
 }
 
 std::vector<StyleSheet> modAccessFiles::gHTML_STYLE_GENERIC() {
     std::vector<StyleSheet> sheets;
-    for (const ColourScheme& scheme : kColourSchemes) sheets.push_back({scheme.file, gHTML_STYLE_GENERIC_Lines(scheme)});
+    for (const ColourScheme& scheme : kColourSchemes)
+        sheets.push_back({scheme.file, gHTML_STYLE_GENERIC_Lines(scheme)});
     return sheets;
 }

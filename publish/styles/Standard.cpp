@@ -231,6 +231,7 @@ class Boards {
 }  // namespace
 
 Lines modAccessFiles::gHTML_STANDARD_CSS(const BackgroundFiles& backgrounds) {
-    return rules::compact(filledLines(kStandard,
-               {{"bottom", backgrounds.stBottomFile}, {"repeat", backgrounds.stRepeatFile}, {"boards", Boards().rules}}));
+    return rules::compact(filledLines(
+        kStandard,
+        {{"bottom", backgrounds.stBottomFile}, {"repeat", backgrounds.stRepeatFile}, {"boards", Boards().rules}}));
 }

@@ -48,9 +48,9 @@ constexpr std::string_view kExtra = R"(            /**
 
 Lines extraSheet(const BackgroundFiles& backgrounds, const BannerHeights& heights) {
     return filledLines(kExtra, {{"repeat", backgrounds.stRepeatFile},
-                        {"top", backgrounds.stTopFile},
-                        {"topHeight", heights.iTopHeight},
-                        {"bottomHeight", heights.iBottomHeight}});
+                                {"top", backgrounds.stTopFile},
+                                {"topHeight", heights.iTopHeight},
+                                {"bottomHeight", heights.iBottomHeight}});
 }
 
 constexpr std::string_view kSizes = R"(body {
@@ -89,12 +89,12 @@ constexpr std::string_view kSizes = R"(body {
 
 Lines gHTML_SIZES_CSS(const ProjectHeader& header, const PageSizes& sizes) {
     return filledLines(kSizes, {{"font", fontName(header.CourseFont)},
-                        {"size", header.CourseFont.iSize},
-                        {"footer", gConvertColourSpecVB_HTML(header.lngColour4)},
-                        {"wrapper", sizes.iWrapperWidth},
-                        {"content", sizes.iContentWidth},
-                        {"half", sizes.iHalfWidth},
-                        {"frame", sizes.iFrameWidth}});
+                                {"size", header.CourseFont.iSize},
+                                {"footer", gConvertColourSpecVB_HTML(header.lngColour4)},
+                                {"wrapper", sizes.iWrapperWidth},
+                                {"content", sizes.iContentWidth},
+                                {"half", sizes.iHalfWidth},
+                                {"frame", sizes.iFrameWidth}});
 }
 
 constexpr std::string_view kModuleFont = R"(    font-family: "@font@" , serif; 
@@ -220,6 +220,6 @@ Lines modPage::gWriteHTML_PAGE_MODULE(const ProjectHeader& header) {
                             {"colour", gConvertColourSpecVB_HTML(header.lngColour3)},
                             {"weight", header.CourseFont.bBold != kFalse ? "bold" : "normal"}});
     return filledLines(kModule, {{"font", font},
-                         {"title", gConvertColourSpecVB_HTML(header.lngColour1)},
-                         {"pageTitle", gConvertColourSpecVB_HTML(header.lngColour2)}});
+                                 {"title", gConvertColourSpecVB_HTML(header.lngColour1)},
+                                 {"pageTitle", gConvertColourSpecVB_HTML(header.lngColour2)}});
 }
