@@ -1,6 +1,7 @@
 // The playlist of a jukebox as the editor lists and changes it.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -35,5 +36,7 @@ void storeItem(JukeboxItem edited, int owner, int position, Records<JUKEBOXItemR
 // Numbers the pictures of one podcast by their times, from 1. Of those with the same time the first comes last; one
 // with a negative time gets 0 and is never shown.
 void gJukebox_OrderPictures(Records<JUKEBOXPictureRecord>& pictures);
+// The time of a picture as the user typed it: digits only, none for 0. Nothing for any other text.
+std::optional<Long> typedSeconds(const std::string& typed);
 
 }  // namespace modPage_JUKEBOX

@@ -39,7 +39,8 @@ std::string captionTime(std::string_view stamp) {
     const std::size_t point = std::min(parts[2].find('.'), parts[2].size());
     std::string time, fraction = text::trim(parts[2].substr(std::min(point + 1, parts[2].size())));
     for (const std::string& part : {parts[0], parts[1], parts[2].substr(0, point)}) {
-        const std::optional<double> value = number::parse(part);
+        const std::optional<double> value =
+            number::parse("0" + text::replaceAll(part, " ", ""));  // no digits stand for 0
         if (!value) return {};
         time += twoDigits(number::rounded(*value)) + ":";
     }

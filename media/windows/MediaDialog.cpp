@@ -3,6 +3,7 @@
 #include <QGroupBox>
 #include <algorithm>
 
+#include "common/SmallHelpers.h"
 #include "common/windows/Pictures.h"
 #include "platform/Files.h"
 #include "platform/Text.h"
@@ -65,15 +66,23 @@ PicturePreview::PicturePreview(QSize room, Small small) : room_(room), small_(sm
     setAccessibleName("Preview");
 }
 
-void PicturePreview::showFile(const std::string& path) {
+QSize PicturePreview::showFile(const std::string& path) {
     const QImage image = modPNGlibrary::readPicture(path);
-    if (image.isNull()) return setText(ui::toQt(modPNGlibrary::whyNoPicture(path)));
+    if (image.isNull()) {
+        setText(ui::toQt(modPNGlibrary::whyNoPicture(path)));
+        return {};
+    }
     const QSize room = small_ == Small::Enlarged ? room_ : room_.boundedTo(image.size());
     const QSize size = image.size().scaled(room, Qt::KeepAspectRatio).expandedTo({1, 1});
     setPixmap(modPNGlibrary::onWhite(image, size, false, devicePixelRatioF()));
+    return image.size();
 }
 
 void fillLimited(ui::TextBox& box, int longest, const std::string& text) {
     box.setMaxLength(std::max(longest, static_cast<int>(text.size())));
     box.setText(text);
+}
+
+void digitsOnly(int& code) {
+    if (code >= ' ') modVorl::DigitsOnlyKeyPress(code);
 }

@@ -54,8 +54,8 @@ class PicturePreview : public QLabel {
   public:
     enum class Small { Enlarged, AsItIs };
     PicturePreview(QSize room, Small small);
-    // Says so when the file is missing or no picture.
-    void showFile(const std::string& path);
+    // Returns the picture's own size. When the file is missing or no picture, the box says so and the size is empty.
+    QSize showFile(const std::string& path);
 
   private:
     QSize room_;
@@ -64,3 +64,5 @@ class PicturePreview : public QLabel {
 
 // Fills a box that takes so many characters. A longer text, which a project file may hold, is not cut.
 void fillLimited(ui::TextBox& box, int longest, const std::string& text);
+// For the keys of a box that takes a number. Copy, paste and the like still work.
+void digitsOnly(int& code);
