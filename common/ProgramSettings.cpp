@@ -38,6 +38,11 @@ bool isProjectFile(const std::string& word) {
     return false;
 }
 
+bool isTitleSwitch(const std::string& word) {
+    const std::string start = text::lower(word.substr(0, 2));
+    return (start == "-d" || start == "/d") && !isProjectFile(word) && word.find('/', 1) == std::string::npos;
+}
+
 }  // namespace
 
 ProgramSettings& program() {
@@ -99,15 +104,17 @@ bool writeSettings(const ProgramSettings& settings) {
 std::string Main_GetCommandLine(const std::vector<std::string>& words) {
     std::string name;
     for (const std::string& word : words) {
-        const std::string start = text::lower(word.substr(0, 2));
-        if ((start == "-d" || start == "/d") && !isProjectFile(word)) name = word.substr(2);
+        if (isTitleSwitch(word)) name = word.substr(2);
     }
     return name;
 }
 
 std::string Main_GetProject(const std::vector<std::string>& words) {
     const auto project = std::find_if(words.begin(), words.end(), isProjectFile);
-    return project == words.end() ? "" : *project;
+    if (project != words.end()) return *project;
+    const auto isFile = [](const std::string& word) { return !word.empty() && word[0] != '-' && !isTitleSwitch(word); };
+    const auto other = std::find_if(words.begin(), words.end(), isFile);
+    return other == words.end() ? "" : *other;
 }
 
 void Main_GetINI_Details(const std::string& name, ProgramSettings& settings) {

@@ -43,7 +43,7 @@ ProgramSettings readSettings();
 
 // The name behind the last switch "-d" or "/d"; a project file is never a switch.
 std::string Main_GetCommandLine(const std::vector<std::string>& words);
-// The first project file among them.
+// The first project file among them, else the first word that is no switch.
 std::string Main_GetProject(const std::vector<std::string>& words);
 // Puts the text of the file "KQ<name>.ini" in front of the title.
 void Main_GetINI_Details(const std::string& name, ProgramSettings& settings);

@@ -33,20 +33,13 @@ class progressWriter {
     int done_ = 0;
 };
 
-// An earlier save for older versions leaves both files in the folder, and the other one may be the newer.
-bool mayReplace(const std::string& path) {
-    return !files::exists(path) ||
-           questions::confirm("The project's folder holds a version 6 file of this name already:\r\r" +
-                                  files::shown(path) + "\r\rDo you want to replace it?",
-                              kVersion6Title);
-}
-
 // The user knows a text by what its box shows.
 std::string beginningOf(const std::string& text) {
     constexpr std::size_t kShown = 60;
     const bool isRich = text.starts_with("{\\rtf");
-    const std::string plain = text::trim(isRich ? text::fromUtf16(RichText::fromRtf(text).text()) : text);
-    return plain.substr(0, std::min(plain.find_first_of("\r\n"), kShown));
+    std::string plain = isRich ? text::fromUtf16(RichText::fromRtf(text).text()) : text;
+    plain.erase(0, plain.find_first_not_of(" \t\r\n"));
+    return plain.substr(0, std::min(plain.find_first_of("\r\n\x16"), kShown));
 }
 
 std::string placeOf(const Project& project, int entry) {
@@ -62,6 +55,42 @@ void tellTooLong(const TextTooLong& error, const Project& project) {
                          std::to_string(FieldWriter::kLongestText) + ".");
 }
 
+// One line for each record that held text.
+std::vector<std::string> linesOf(const std::vector<LostRecord>& lost) {
+    std::vector<std::string> lines;
+    for (const LostRecord& record : lost) {
+        for (const std::string& text : record.texts) {
+            const std::string beginning = beginningOf(text);
+            if (beginning.empty()) continue;
+            lines.push_back((record.isPage ? "The content of a page: \"" : "An item of a page: \"") + beginning + "\"");
+            break;
+        }
+    }
+    return lines;
+}
+
+// The first name that is free or holds this very file.
+std::string nameOfCopy(const std::string& path, const std::string& bytes) {
+    for (int number = 1;; ++number) {
+        const std::string copy = path + ".before-repair" + (number == 1 ? "" : "-" + std::to_string(number));
+        if (!files::exists(copy) || files::read(copy) == bytes) return copy;
+    }
+}
+
+// False when text went and the file as it was could not be kept.
+bool accountForRepair(const std::string& path, const std::string& bytes, const std::vector<LostRecord>& lost) {
+    const std::vector<std::string> lines = linesOf(lost);
+    if (lines.empty()) return true;
+    const std::string copy = nameOfCopy(path, bytes);
+    const files::Outcome kept = files::exists(copy) ? files::Outcome() : files::write(copy, bytes);
+    const std::string where =
+        kept ? "The file as it was is kept as:\r" + files::shown(copy)
+             : "Copy the file before you change the project. No copy could be kept:\r" + kept.reason();
+    modVorl::ShowWarning("This project's file was damaged and has been repaired. " + where +
+                         "\r\rThe repair has left out:\r" + text::join(lines, "\r"));
+    return bool(kept);
+}
+
 }  // namespace
 
 bool modVersion6::gConfirmVersion6_Save() {
@@ -70,12 +99,21 @@ bool modVersion6::gConfirmVersion6_Save() {
 
 namespace modHardDisk {
 
+bool mayReplace(const std::string& path, const std::string& title) {
+    return !files::exists(path) ||
+           questions::confirm("The project's folder holds a version " + path.substr(path.size() - 1) +
+                                  " file of this name already:\r\r" + files::shown(path) +
+                                  "\r\rDo you want to replace it?",
+                              title);
+}
+
 bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, Project& project, Progress& statusBar) {
     return reported("modHardDisk", "HardDisk_FileSave", false, [&] {
         const bool ordinary = versionCode >= kFormat60;
         const bool becomesVersion6 = ordinary && !bVersion6;
         const std::string target = path + (ordinary ? ".qx6" : ".qx5");
-        if (becomesVersion6 && !(modVersion6::gConfirmVersion6_Save() && mayReplace(target))) return false;
+        if (becomesVersion6 && !(modVersion6::gConfirmVersion6_Save() && mayReplace(target, kVersion6Title)))
+            return false;
 
         std::string& cookie = project.recProject.stCookieExtra;
         if (text::isBlank(cookie)) cookie = machine::timeStamp();
@@ -101,9 +139,12 @@ bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, Proj
 
 bool HardDisk_FileGet(const std::string& path, Project& project) {
     return reported("cvMain", "HardDisk_FileGet", false, [&] {
+        std::string bytes;
+        const auto inFile = [&] { return readProject(bytes, modAccessFiles::gRegistry_GetHTML_Labels().texts); };
         Project read;
         try {
-            read = readProject(files::read(path), modAccessFiles::gRegistry_GetHTML_Labels().texts);
+            bytes = files::read(path);
+            read = inFile();
         } catch (const DamagedFile& error) {
             modVorl::ShowWarning(error.what());
             return false;
@@ -119,7 +160,8 @@ bool HardDisk_FileGet(const std::string& path, Project& project) {
             return false;
         }
         MarkChanged(read, kWholeProject);
-        read.bProjectChanged = repaired;
+        // The timer saves a changed project, and must not write over the only copy of what went.
+        read.bProjectChanged = repaired && accountForRepair(path, bytes, lostInRepair(inFile(), read));
         project = std::move(read);
         return true;
     });

@@ -15,6 +15,9 @@ bool gConfirmVersion6_Save();
 
 namespace modHardDisk {
 
+// Asks when a .qx5 or .qx6 file stands there: it may be the newer one, or another project.
+bool mayReplace(const std::string& path, const std::string& title);
+
 // Writes the project beside its folder's other files: kFormat60 is the ordinary save, kFormat52 to 54 write an extra
 // .qx5 file for older versions of the program and leave the .qx6 file alone.
 //
@@ -26,8 +29,9 @@ namespace modHardDisk {
 [[nodiscard]] bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, Project& project,
                                      Progress& statusBar);
 
-// Reads a .qx5 or .qx6 file and repairs what its links have lost; a repaired project has unsaved changes. After a
-// failure `project` is as it was.
+// Reads a .qx5 or .qx6 file and repairs what its links have lost; a repaired project has unsaved changes. When
+// text went in the repair, the user is told, and a copy of the file as it was stays beside it. After a failure
+// `project` is as it was.
 [[nodiscard]] bool HardDisk_FileGet(const std::string& path, Project& project);
 
 }  // namespace modHardDisk

@@ -1,6 +1,9 @@
 #include "document/Repair.h"
 
+#include <set>
+
 #include "catalogue/PageTemplates.h"
+#include "document/EachText.h"
 #include "document/PageIndex.h"
 #include "document/PageTypes.h"
 
@@ -81,6 +84,23 @@ bool leadWithSection(Project& project) {
     return true;
 }
 
+// Links change in a repair, so a record is known by its texts.
+std::vector<LostRecord> recordsOf(const Project& project) {
+    std::vector<LostRecord> all;
+    forEachList(project, [&](const auto& records) {
+        for (const auto& record : records) {
+            all.push_back({requires { record.iPageIndex;
+        }
+        , {}
+    });
+    eachText(record, [&](std::string_view text) {
+        if (!text.empty()) all.back().texts.emplace_back(text);
+    });
+}
+});
+return all;
+}
+
 }  // namespace
 
 std::vector<modDiagnostics::ArrayDiagnosis> modDiagnostics::gDiagnose_ProjectArrays(const Project& project) {
@@ -108,4 +128,14 @@ bool ArrayTest(Project& project) {
     if (removeStrayRecords(project)) changed = true;
     if (leadWithSection(project)) changed = true;
     return changed;
+}
+
+std::vector<LostRecord> lostInRepair(const Project& damaged, const Project& repaired) {
+    const std::vector<LostRecord> left = recordsOf(repaired);
+    std::multiset<LostRecord> unmatched(left.begin(), left.end());
+    std::vector<LostRecord> lost;
+    for (LostRecord& record : recordsOf(damaged)) {
+        if (unmatched.extract(record).empty()) lost.push_back(std::move(record));
+    }
+    return lost;
 }

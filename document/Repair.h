@@ -2,6 +2,7 @@
 // pages without a section.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "document/Project.h"
@@ -27,3 +28,11 @@ bool RepairArraysAfterLoad(Project& project);
 // The structural check: removes the records without a page and the items without a record, of every template, and puts
 // a section in front of pages that have none. True when it changed the project.
 bool ArrayTest(Project& project);
+
+// A record that a repair has removed, with its texts that are not empty.
+struct LostRecord {
+    bool isPage;
+    std::vector<std::string> texts;
+    auto operator<=>(const LostRecord&) const = default;
+};
+std::vector<LostRecord> lostInRepair(const Project& damaged, const Project& repaired);

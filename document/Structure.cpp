@@ -92,6 +92,7 @@ int deleteEntry(Project& project, int entry) {
     const int extra = isSection ? endOfSection(project, entry) - entry - 1 : 0;
     removeTree(project, entry, extra);
     MarkChanged(project, isSection ? std::min(entry, project.arrPageIndex.upperBound()) : entry - 1, true);
+    if (isSection) MarkChanged(project, 0);  // the home page lists the sections
     return isSection ? 0 : entry - 1;
 }
 

@@ -3,6 +3,7 @@
 #include <string_view>
 #include <unordered_set>
 
+#include "document/EachText.h"
 #include "platform/RichText.h"
 #include "platform/Text.h"
 
@@ -20,35 +21,18 @@ class Names {
     std::unordered_set<std::string> seen_;
 };
 
-// Goes through records as a file writer does, so that no text is left out.
+// Finds the files that texts name.
 class TextSearch {
   public:
-    static constexpr bool kReading = false;
-    bool since(Version) const { return true; }
-    int number(int value) const { return value; }
-
-    template <class... Values>
-    void operator()(const Values&... values) {
-        (search(values), ...);
-    }
-    template <class Value, class... More>
-    void since(Version, const Value& value, const More&... more) {
-        (*this)(value, more...);
-    }
-    template <class Value, class Default>
-    void sinceOr(Version, const Value& value, Default&&) {
-        search(value);
-    }
-    template <class List>
-    void records(const List& records, int /*count*/) {
-        for (const auto& record : records) fields(*this, record);
+    template <class Record>
+    void searchIn(const Record& record) {
+        eachText(record, [this](std::string_view text) { search(text); });
     }
 
     Names images;
     Names included;
 
   private:
-    void search(double) {}
     void search(std::string_view rtf) {
         // Reading a rich text takes long, and few name any file.
         constexpr auto kNone = std::string_view::npos;
@@ -110,13 +94,13 @@ void addMedia(const Record& record, Names& images) {
 UserFiles modPage::Publish_CreatePreview_GetUserImages(const Project& project) {
     TextSearch found;
     found.images.add(project.recProject.Logo.stFile);
-    fields(found, project.recProject);
-    for (const PageEntry& entry : project.arrPageIndex) fields(found, entry);
+    found.searchIn(project.recProject);
+    for (const PageEntry& entry : project.arrPageIndex) found.searchIn(entry);
 
     forEachList(project, [&](const auto& records) {
         for (const auto& record : records) {
             addMedia(record, found.images);
-            fields(found, record);
+            found.searchIn(record);
         }
     });
     return {std::move(found.images.entries), std::move(found.included.entries)};

@@ -37,7 +37,10 @@ bool LoadLFile(OpenProject& open, const std::string& file, Progress& progress) {
     if (!modHardDisk::HardDisk_FileGet(file, open.project)) return false;
     if (!markAsOpen(open, file)) return refuseSecondOpening("\r\rAnother running Brisa has it open.");
     progress.step();
-    return modVersion6::gLoadLFile_ConvertV6(open.bCurrentFormatFile, open.project.recProject.iDesign, open.pub_stPath);
+    if (progress.stopped()) return false;
+    // An old-format copy shares the folder with its original, whose design must stay.
+    const bool folderIsCurrent = files::exists(open.pub_stPath + open.pub_stFile + ".qx6");
+    return modVersion6::gLoadLFile_ConvertV6(folderIsCurrent, open.project.recProject.iDesign, open.pub_stPath);
 }
 
 // Every preview is built in a folder of its own below the session's.

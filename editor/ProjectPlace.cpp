@@ -39,7 +39,7 @@ bool holdsProject(const std::string& folder) {
 // A folder that the user made for the project, named like it, is taken as it is.
 std::string folderOfNew(const ProjectWish& wish) {
     const std::string location = modFolder::QualifyPath(wish.location);
-    const bool isItsOwn = location.ends_with(wish.name + "\\") && !holdsProject(location);
+    const bool isItsOwn = location.ends_with("\\" + wish.name + "\\") && !holdsProject(location);
     return isItsOwn ? location : location + wish.name;
 }
 

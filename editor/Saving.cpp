@@ -70,10 +70,18 @@ void saveForOlderVersion(OpenProject& open, int versionCode, Progress& statusBar
         {kFormat54, {"Confirm 5.3 Format Save", "5.5 formatting.", newest}},
     };
     const auto& [title, lost, pages] = warnings.at(versionCode);
+    const bool isOwnFile = !open.bCurrentFormatFile;
+    const std::string target = open.pub_stPath + open.pub_stFile + ".qx5";
+    const std::string keeps = isOwnFile ? "The project's own file is replaced by the reduced one. Only the open "
+                                          "project keeps everything, until you save or close it."
+                                        : "The open project keeps everything, and its changes stay unsaved.";
     const std::string text = "This will mean that you will lose all " + lost + "\n\nOf " + pages +
-                             " pages, the old format holds only the titles.\nThe open project keeps everything, and "
-                             "its changes stay unsaved.\n\nAre you sure you want to save to this old format?";
-    if (questions::confirm(text, title)) write(open, versionCode, statusBar);
+                             " pages, the old format holds only the titles.\n" + keeps +
+                             "\n\nAre you sure you want to save to this old format?";
+    if (!questions::confirm(text, title) || !(isOwnFile || modHardDisk::mayReplace(target, title))) return;
+    if (!write(open, versionCode, statusBar) || !isOwnFile) return;
+    MarkChanged(open.project, 0);
+    markAsOpen(open, target);
 }
 
 bool saveAs(OpenProject& open, const ProjectWish& wish, Progress& progress) {

@@ -8,7 +8,8 @@
 // True when every byte is on the disk; what went wrong, the user has been told.
 [[nodiscard]] bool saveProject(OpenProject& open, Progress& statusBar);
 // Asks, then writes an extra file for an older version of the program: kFormat52 to kFormat54. What that version does
-// not know is missing there, so the project keeps its unsaved changes.
+// not know is missing there, so the project keeps its unsaved changes; one that came from that file has such changes
+// now.
 void saveForOlderVersion(OpenProject& open, int versionCode, Progress& statusBar);
 
 // Copies the project into a folder of its own and goes on there.

@@ -37,8 +37,14 @@ bool ConfirmVersion6_Load_Backup(const std::string& path, Progress& progress) {
         const std::string archive = archiveFor(path, folder);
         if (files::exists(archive)) return true;
         progress.text("Making a backup...");
-        made = archives::pack(modMain::GetFolderOfPath(path), archive, [&] { progress.letEventsRun(); });
+        const std::vector<std::string> own = {modMain::GetFileNameOfPath(path), "images", "included_files", "publish"};
+        const auto goesOn = [&](int) {
+            progress.letEventsRun();
+            return !progress.stopped();
+        };
+        made = archives::pack(modMain::GetFolderOfPath(path), archive, goesOn, own);
     }
+    if (progress.stopped()) return false;
     if (!made) {
         modVorl::ShowWarning("The project was not opened, because no backup could be made.\r\r" + made.reason());
     }

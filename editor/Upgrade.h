@@ -8,8 +8,9 @@
 
 namespace modVersion6 {
 
-// Before a project file is read. For a .qx5 file the user is asked, and its whole folder goes into a ZIP archive in the
-// projects folder. `bVersion6` becomes whether it is a .qx6 file. False when it is not to be opened.
+// Before a project file is read. For a .qx5 file the user is asked, and the file and the project's subfolders go into a
+// ZIP archive in the projects folder, which the user can stop. `bVersion6` becomes whether it is a .qx6 file. False
+// when it is not to be opened.
 [[nodiscard]] bool gConfirmVersion6_Load(const std::string& path, bool& bVersion6, Progress& progress);
 
 // After a project file was read; a .qx6 project stays as it is. False when the project must not be used.

@@ -24,7 +24,6 @@ class SafeFile {
 
   private:
     void open();
-    bool lock();
     bool keepAccess();
 
     std::string path_;    // the file to replace, behind any links

@@ -64,6 +64,8 @@ EditingArea::EditingArea(ProjectView& view) : view_(view), open_(view.open()), p
         renameSelected(open_, txtTitle.text());
         emit renamed();
     });
+    ui::on(&txtTitle, &ui::TextBox::returnPressed, this, "cvMain", "txtTitle_KeyPress",
+           [this] { view_.widget().setFocus(); });  // which the window hands to the tree
 }
 
 void EditingArea::NodeClick_DisplayPanel() {

@@ -1,5 +1,8 @@
 #include "editor/windows/FileCommands.h"
 
+#include <QMdiArea>
+#include <QMdiSubWindow>
+
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
@@ -41,6 +44,19 @@ void openInWindow(const char* caption, int steps, Make make) {
     editor::frame().enableAutoSave();
 }
 
+// False when no window has the file open.
+bool bringToFront(const std::string& file) {
+    for (QMdiSubWindow* around : editor::frame().window()->findChildren<QMdiSubWindow*>()) {
+        auto* const window = dynamic_cast<cvMain*>(around->widget());
+        if (!window || !window->isLoaded() || files::toMachine(window->open().file()) != files::toMachine(file))
+            continue;
+        if (around->isMinimized()) around->showNormal();
+        around->mdiArea()->setActiveSubWindow(around);
+        return true;
+    }
+    return false;
+}
+
 }  // namespace
 
 namespace modForms {
@@ -69,8 +85,14 @@ void FileOpen() {
 void OpenFile(const std::string& file) {
     reported("modForms", "OpenFile", [&] {
         const auto isProject = [&](const char* ending) { return text::endsWithIgnoringCase(file, ending); };
-        if (!isProject(".qx6") && !isProject(".qx5") && !isProject(".qx4")) return;
-        openInWindow("Loading...", 3, [&](Progress& progress) { return openProjectFile(file, progress); });
+        if (file.empty() || bringToFront(file)) return;
+        if (!isProject(".qx6") && !isProject(".qx5") && !isProject(".qx4")) {
+            return modVorl::ShowWarning(files::shown(file) + " is not a Brisa project.");
+        }
+        openInWindow("Loading...", 3, [&](frmProgressBar& progress) {
+            if (isProject(".qx5")) progress.offerHalt();  // its backup may take long
+            return openProjectFile(file, progress);
+        });
     });
 }
 

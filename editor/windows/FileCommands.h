@@ -10,7 +10,7 @@ namespace modForms {
 void DoNew();
 void ShowOpenDialog();
 void FileOpen();
-// Opens a .qx6, .qx5 or .qx4 file; any other name does nothing.
+// Opens a .qx6, .qx5 or .qx4 file, or brings its window to the front. Any other file is refused; "" does nothing.
 void OpenFile(const std::string& file);
 
 }  // namespace modForms

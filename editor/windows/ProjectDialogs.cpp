@@ -95,12 +95,6 @@ class cvNewFile : public ProjectDialog {
         Combo1.setRow(0);
         ui::addRow(*rows_, "Initial Number of Sections", Combo1);
         addButtons([this] { OKButton->setEnabled(true); });
-        on(&name_, &ui::TextBox::keyPress, "Text1_KeyPress", [](int& code) {
-            const bool isCommand = code < ' ';
-            const bool isLetter = (code >= 'A' && code <= 'Z') || (code >= 'a' && code <= 'z');
-            const bool isDigit = code >= '0' && code <= '9';
-            if (!isCommand && !isLetter && !isDigit && code != ' ' && code != '-' && code != '_') code = 0;
-        });
     }
 
     ProjectWish wish() const override {

@@ -75,10 +75,6 @@ void cvMain::wireTree() {
        [this](QPoint place) { treeMenus_.mnuPop1.exec(place); });
     on(ui::events(&TreeView1), &ui::WidgetEvents::gotFocus, "TreeView1_GotFocus",
        [this] { treeMenus_.EnableNodeMenus(); });
-    on(ui::events(&TreeView1), &ui::WidgetEvents::lostFocus, "TreeView1_LostFocus", [this] {
-        treeMenus_.mnuSections.setEnabled(false);
-        treeMenus_.mnuPage.setEnabled(false);
-    });
     on(ui::events(&TreeView1), &ui::WidgetEvents::keyUp, "TreeView1_KeyUp", [this](const QKeyEvent* event) {
         if (event->key() == Qt::Key_F2) editingArea_.editTitle();
     });

@@ -61,6 +61,13 @@ void ItemView::keyPressEvent(QKeyEvent* event) {
 }
 
 bool ItemView::viewportEvent(QEvent* event) {
+    // The menu comes before the button is released, and is about the item under the pointer.
+    const auto* menu = event->type() == QEvent::ContextMenu ? static_cast<QContextMenuEvent*>(event) : nullptr;
+    if (QTreeWidgetItem* item = menu && menu->reason() == QContextMenuEvent::Mouse ? itemAt(menu->pos()) : nullptr) {
+        pressed_ = false;
+        selectSilently(item);
+        choose();
+    }
     if (event->type() != QEvent::ToolTip) return QTreeWidget::viewportEvent(event);
     const auto* help = static_cast<QHelpEvent*>(event);
     const QModelIndex index = indexAt(help->pos());

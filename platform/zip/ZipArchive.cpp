@@ -7,6 +7,7 @@
 #include <cerrno>
 #include <filesystem>
 #include <memory>
+#include <set>
 #include <system_error>
 #include <vector>
 
@@ -50,14 +51,19 @@ struct Source {
     bool isFolder;
 };
 
-std::vector<Source> sourcesIn(const fs::path& folder, const fs::path& leftOut) {
+std::vector<Source> sourcesIn(const std::string& programPath, const std::vector<std::string>& only,
+                              const fs::path& leftOut) {
+    const fs::path folder = files::toMachine(programPath);
+    std::set<fs::path> wanted;
+    for (const std::string& name : only) wanted.insert(files::toMachine(files::joined(programPath, name)));
     std::vector<Source> sources;
     for (fs::recursive_directory_iterator entry(folder), end; entry != end; ++entry) {
-        const bool isFolder = entry->is_directory();
-        if (isFolder && entry->path() == leftOut) {
+        const bool isWanted = only.empty() || entry.depth() > 0 || wanted.contains(entry->path());
+        if (!isWanted || entry->path() == leftOut) {
             entry.disable_recursion_pending();
             continue;
         }
+        const bool isFolder = entry->is_directory();
         if (isFolder && entry->is_symlink()) throw Failure(entry->path().string() + " leads to another folder");
         if (isFolder || entry->is_regular_file()) {
             sources.push_back({entry->path(), entry->path().lexically_relative(folder).string(), isFolder});
@@ -133,10 +139,10 @@ void flush(const fs::path& path) {
 
 // Writes the file `first`, and gives it the archive's name when it is whole.
 files::Outcome packBy(const fs::path& first, const std::string& folder, const std::string& archive,
-                      const Watcher& watcher) {
+                      const Watcher& watcher, const std::vector<std::string>& only = {}) {
     bool written = false;
     try {
-        const std::vector<Source> sources = sourcesIn(files::toMachine(folder), first.parent_path());
+        const std::vector<Source> sources = sourcesIn(folder, only, first.parent_path());
         write(sources, first, watcher);
         written = true;
         check(sources, first, watcher);
@@ -152,11 +158,10 @@ files::Outcome packBy(const fs::path& first, const std::string& folder, const st
 
 }  // namespace
 
-files::Outcome pack(const std::string& folder, const std::string& archive, const std::function<void()>& step) {
-    return packBy(files::toMachine(archive), folder, archive, [&](int) {
-        if (step) step();
-        return true;
-    });
+files::Outcome pack(const std::string& folder, const std::string& archive, const Watcher& watcher,
+                    const std::vector<std::string>& only) {
+    const Watcher nobody = [](int) { return true; };
+    return packBy(files::toMachine(archive), folder, archive, watcher ? watcher : nobody, only);
 }
 
 files::Outcome packOver(const std::string& folder, const std::string& archive, const Watcher& watcher) {

@@ -4,18 +4,22 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "platform/Files.h"
 
 namespace archives {
 
-// Packs everything in a folder, subfolders and hidden files too, into a new archive. Then every file is read back from
-// it: success means a whole archive on the disk, a failure leaves none. An archive that goes into a subfolder of the
-// folder leaves that subfolder out. `step` runs now and then.
-files::Outcome pack(const std::string& folder, const std::string& archive, const std::function<void()>& step = {});
-
 // Is told now and then how many per cent are done; false stops the work.
 using Watcher = std::function<bool(int percent)>;
+
+// Packs everything in a folder, subfolders and hidden files too, into a new archive. Then every file is read back from
+// it: success means a whole archive on the disk, a failure leaves none. An archive that goes into a subfolder of the
+// folder leaves that subfolder out. With names in `only`, just these files and subfolders go in, as far as they are
+// there.
+files::Outcome pack(const std::string& folder, const std::string& archive, const Watcher& watcher = {},
+                    const std::vector<std::string>& only = {});
+
 // The same for an archive that may be there already. That one stays until the new one is whole.
 files::Outcome packOver(const std::string& folder, const std::string& archive, const Watcher& watcher);
 

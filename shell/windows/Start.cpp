@@ -33,7 +33,7 @@ void finishStart(const std::string& project) {
     modSetup::SetupTemp();
     MDIForm1_Load_CleanFiles();
     modMenus::gWriteFlashPermissionsFile();
-    // The user may also name a file in the way that the program shows it.
+    // A path in the program's own form will do as well.
     const std::string programPath = text::fromUtf8(project);
     modForms::OpenFile(files::toMachine(programPath).empty() ? files::fromMachine(project) : programPath);
 }

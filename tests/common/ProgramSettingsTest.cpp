@@ -64,7 +64,8 @@ TEST(ProgramSettings, TheLastTitleSwitchCountsAndAProjectIsNone) {
     EXPECT_EQ(modMain::Main_GetCommandLine({"-dOne", "/DTwo", "/data/x.qx6", "", "C:\\a.qx5"}), "Two");
     EXPECT_EQ(modMain::Main_GetCommandLine({"course.qx6"}), "");
     EXPECT_EQ(modMain::Main_GetProject({"-dOne", "/data/my course.QX6"}), "/data/my course.QX6");
-    EXPECT_EQ(modMain::Main_GetProject({"-dOne", "notes.txt"}), "");
+    EXPECT_EQ(modMain::Main_GetProject({"-dOne", "/data/notes.txt"}), "/data/notes.txt");
+    EXPECT_EQ(modMain::Main_GetProject({"/dOne", "-x"}), "");
 }
 
 TEST(ProgramSettings, ATitleFileNamesTheSite) {

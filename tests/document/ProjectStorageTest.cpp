@@ -7,6 +7,7 @@
 
 #include "document/PageIndex.h"
 #include "document/ProjectFile.h"
+#include "tests/document/SmallCourse.h"
 #include "tests/support/MadeProject.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
@@ -146,6 +147,39 @@ TEST_F(ProjectStorage, OpensWhatItSaved) {
     MarkChanged(project, kWholeProject);
     ClearChanged(project);
     EXPECT_TRUE(opened == project);
+}
+
+TEST_F(ProjectStorage, ARepairThatDropsTextSaysSoAndKeepsTheFile) {
+    Project damaged = smallCourse("S1 P1 P2");
+    const auto opensChanged = [&] {
+        EXPECT_TRUE(files::write("C:\\a.qx6", writeProject(damaged)));
+        Project opened;
+        EXPECT_TRUE(modHardDisk::HardDisk_FileGet("C:\\a.qx6", opened));
+        return opened.bProjectChanged;
+    };
+    damaged.arrMCQ[1].stText = damaged.arrMCQItems[1].stText = "stays";
+    damaged.arrMCQ[2].iPageIndex = 9;
+    damaged.arrMCQ[2].stText = "{\\rtf1 \\par}";
+    EXPECT_TRUE(opensChanged()) << "what went was empty: no word of it";
+
+    damaged.arrMCQ[2].stText = "{\\rtf1 \\par Which exit?}";
+    damaged.arrMCQItems[7].stText = "The nearest";
+    for (int opening = 0; opening < 2; ++opening) {
+        user.expect(
+            "a.qx6.before-repair\r\rThe repair has left out:\rThe content of a page: \"Which exit?\"\r"
+            "An item of a page: \"The nearest\"");
+        EXPECT_TRUE(opensChanged());
+    }
+    const std::string first = writeProject(damaged);
+    damaged.arrMCQItems[8].stText = "Any";
+    user.expect("a.qx6.before-repair-2\r");
+    EXPECT_TRUE(opensChanged());
+    EXPECT_EQ(files::read("C:\\a.qx6.before-repair"), first);
+
+    damaged.arrMCQItems[9].stText = "None";
+    ASSERT_TRUE(files::createFolder("C:\\a.qx6.before-repair-3"));
+    user.expect("No copy could be kept");
+    EXPECT_FALSE(opensChanged());
 }
 
 TEST_F(ProjectStorage, TellsWhyAFileDoesNotOpen) {

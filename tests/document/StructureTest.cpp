@@ -106,8 +106,9 @@ TEST(Structure, DeletesAPageOrAWholeSection) {
     EXPECT_EQ(project.arrMCQItems.count(), 12);
     EXPECT_EQ(project.arrMCQItems[12].iOwner, 2);
 
-    project.bProjectChanged = false;
+    project.bProjectChanged = project.arrPageIndex[0].Changed = false;
     EXPECT_EQ(deleteEntry(project, 3), 0);
+    EXPECT_TRUE(project.arrPageIndex[0].Changed) << "the home page lists the sections";
     EXPECT_EQ(titlesOf(project), "S1 P2");
     EXPECT_TRUE(project.bProjectChanged) << "the last section is gone, and nobody would save that";
 

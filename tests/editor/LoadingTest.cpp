@@ -17,9 +17,13 @@ class Opening : public InPlaces {
   protected:
     Opening() {
         places.useRealInstallation();
+        program().gstProjectPath = "C:\\Courses\\";
         modSetup::SetupTemp();
     }
-    ~Opening() override { modSetup::CleanupTemp(); }
+    ~Opening() override {
+        modSetup::CleanupTemp();
+        program() = {};
+    }
     // Opens a small project from a file of this name.
     std::unique_ptr<OpenProject> opened(const std::string& name) {
         if (!files::exists("C:\\Courses\\" + name)) {
@@ -67,6 +71,20 @@ TEST_F(Opening, AProjectHasOneWindow) {
     const files::Mark otherProgram("C:\\Courses\\Safety.qx6");
     user.expect("This project is already open.");
     EXPECT_FALSE(opened("Safety.qx6"));
+}
+
+TEST_F(Opening, AnOldFormatCopyLeavesTheDesignOfItsOriginalAlone) {
+    auto original = opened("Safety.qx6");
+    ASSERT_TRUE(original);
+    const std::string button = original->ProjectFolder.ImagesSystem + "exit.png";
+    ASSERT_TRUE(files::write(button, "its own"));
+    original.reset();
+    user.expect("Upgrade Project", questions::Answer::Yes).expect("Upgrade Project", questions::Answer::Yes);
+    ASSERT_TRUE(opened("Safety.qx5"));
+    EXPECT_EQ(files::read(button), "its own");
+    ASSERT_TRUE(files::removeFile("C:\\Courses\\Safety.qx6"));
+    ASSERT_TRUE(opened("Safety.qx5"));
+    EXPECT_NE(files::read(button), "its own");
 }
 
 TEST_F(Opening, TellsWhyAFileDoesNotOpen) {

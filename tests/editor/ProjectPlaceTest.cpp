@@ -82,6 +82,7 @@ TEST_F(ProjectFolder, OfANewProjectIsNeverThatOfAnother) {
     } cases[] = {
         {"C:\\Courses\\A\\readme.txt", "C:\\Courses\\A", "C:\\Courses\\A\\"},
         {"C:\\Courses\\B A\\B A.qx6", "C:\\Courses\\B A", "C:\\Courses\\B A\\A\\"},
+        {"C:\\Courses\\D A\\readme.txt", "C:\\Courses\\D A", "C:\\Courses\\D A\\A\\"},
         {"C:\\Courses\\C\\A\\A.qx5", "C:\\Courses\\C\\A\\", "C:\\Courses\\C\\A\\A\\"},
     };
     for (const auto& [exists, location, made] : cases) {
@@ -165,6 +166,19 @@ TEST_F(ProjectFolder, AFailedSaveAsLeavesTheProjectAndTheDiskAsTheyWere) {
 
     const FullDisk disk(100'000);
     failsAt("C:\\Courses", files::shown("C:\\Courses\\Copy\\images\\user\\crane.jpg") + ": ");
+}
+
+TEST_F(ProjectFolder, ASaveAsWhoseProjectFileCannotBeWrittenHasFailed) {
+    createSafety();
+    project.arrPageIndex[1].Title = std::string(30'000, 't');
+    ASSERT_TRUE(files::removeFile("C:\\Courses\\Safety\\images\\user\\crane.jpg"));
+    const Project before = project;
+    const FullDisk disk(20'000);  // room for every other file
+    user.expect("The project was not saved.\r\r" + files::shown("C:\\Courses\\Copy\\Copy.qx6"));
+    EXPECT_FALSE(saveProjectAs({"C:\\Courses", "Copy", "A copy"}, place, project, progress));
+    EXPECT_EQ(place.pub_stFile, "Safety");
+    EXPECT_TRUE(project == before);
+    EXPECT_FALSE(files::folderExists("C:\\Courses\\Copy"));
 }
 
 TEST_F(ProjectFolder, SaveAsRescuesAProjectWhoseFolderHasVanished) {

@@ -125,6 +125,20 @@ TEST_F(Saving, AFileForAnOlderVersionLeavesTheChangesUnsaved) {
     saveForOlderVersion(open, kFormat54, statusBar);
 }
 
+TEST_F(Saving, AFileForAnOlderVersionReplacesNoneWithoutAWord) {
+    ASSERT_TRUE(files::write("C:\\Safety.qx5", "another project"));
+    user.expect("keeps everything", Answer::Yes).expect("holds a version 5 file of this name", Answer::No);
+    saveForOlderVersion(open, kFormat54, statusBar);
+    EXPECT_EQ(files::read("C:\\Safety.qx5"), "another project");
+
+    open.bCurrentFormatFile = open.project.bProjectChanged = false;
+    user.expect("own file is replaced", Answer::Yes);
+    saveForOlderVersion(open, kFormat54, statusBar);
+    EXPECT_NE(files::read("C:\\Safety.qx5"), "another project");
+    EXPECT_TRUE(open.project.bProjectChanged);
+    EXPECT_TRUE(files::isMarked("C:\\Safety.qx5"));
+}
+
 // Another process saves again and again until it is killed.
 TEST_F(Saving, AKilledProgramLeavesItsLastSave) {
     for (int round = 1; round <= 20; ++round) {

@@ -80,6 +80,28 @@ TEST_F(Upgrade, GivesEveryProjectABackupOfItsOwn) {
     EXPECT_EQ(archives::read(kBackups + "course_2.zip", "course.qx5"), "cooking");
 }
 
+TEST_F(Upgrade, BacksUpOnlyWhatBelongsToTheProject) {
+    write("C:\\Courses\\Safety\\Included_Files\\rules.pdf", "rules");
+    write("C:\\Courses\\Safety\\holiday\\film.mp4", "a neighbour");
+    std::filesystem::create_directory_symlink("/", places.machine("home/Courses/Safety/elsewhere"));
+    user.expect(kQuestion, Answer::Yes);
+    EXPECT_TRUE(confirmed("C:\\Courses\\Safety\\COURSE.qx5"));
+    EXPECT_EQ(archives::read(kBackups + "course.zip", "course.qx5"), "safety");
+    EXPECT_EQ(archives::read(kBackups + "course.zip", "Included_Files/rules.pdf"), "rules");
+    EXPECT_FALSE(archives::read(kBackups + "course.zip", "holiday/film.mp4"));
+}
+
+TEST_F(Upgrade, EndsWithoutATraceWhenTheUserCancelsTheBackup) {
+    struct Cancelled : Progress {
+        void letEventsRun() override { ++steps; }
+        bool stopped() const override { return steps > 0; }
+        int steps = 0;
+    } cancelled;
+    user.expect(kQuestion, Answer::Yes);
+    EXPECT_FALSE(modVersion6::gConfirmVersion6_Load("C:\\Courses\\Safety\\course.qx5", bVersion6, cancelled));
+    EXPECT_EQ(names(kBackups), "");
+}
+
 TEST_F(Upgrade, StopsWithoutABackup) {
     user.expect(kQuestion, Answer::Yes).expect("The project was not opened, because no backup could be made.");
     {

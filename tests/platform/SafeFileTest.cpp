@@ -1,6 +1,8 @@
 #include "platform/SafeFile.h"
 
+#include <grp.h>
 #include <signal.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -85,6 +87,36 @@ TEST_F(SafeFiles, ALinkStaysALinkAndTheFileKeepsItsPermissions) {
     EXPECT_TRUE(fs::is_symlink(places.machine("home/link")));
     EXPECT_EQ(files::read("C:\\there\\a"), "new");
     EXPECT_EQ(fs::status(files::toMachine("C:\\there\\a")).permissions(), fs::perms(0640));
+}
+
+TEST_F(SafeFiles, ColleaguesSaveInTurnWhateverAKilledSaveLeftBehind) {
+    if (::geteuid() != 0) GTEST_SKIP() << "only the system's owner can be two users";
+    constexpr uid_t kOwner = 4001, kColleague = 4002;
+    constexpr gid_t kTeam = 4100;
+    const auto give = [&](const std::string& name, uid_t user, gid_t group, mode_t mode) {
+        ASSERT_EQ(::chown(places.machine(name).c_str(), user, group), 0);
+        ASSERT_EQ(::chmod(places.machine(name).c_str(), mode), 0);
+    };
+    const auto saves = [&](uid_t user) {
+        const pid_t program = started([&] {
+            const bool isUser = ::setgroups(1, &kTeam) == 0 && ::setgid(user) == 0 && ::setuid(user) == 0;
+            ::_exit(isUser && files::write("C:\\a", std::to_string(user)) ? 0 : 1);
+        });
+        int status = -1;
+        ::waitpid(program, &status, 0);
+        return status == 0 && files::read("C:\\a") == std::to_string(user);
+    };
+    ASSERT_TRUE(files::write("C:\\a", "old"));
+    give("", 0, 0, 0755);
+    give("home", kOwner, kTeam, 0770);
+    give("home/a", kOwner, kTeam, 0660);
+    for (const mode_t leftover : {0666, 0644, 0600}) {
+        EXPECT_TRUE(saves(kColleague));
+        ASSERT_TRUE(files::write("C:\\.a.new", "half"));
+        give("home/.a.new", kColleague, kColleague, leftover);
+        EXPECT_TRUE(saves(kOwner)) << std::oct << leftover;
+        EXPECT_EQ(files::exists("C:\\.a.new"), leftover == 0600) << "one that can't be read may be in use";
+    }
 }
 
 TEST_F(SafeFiles, SettingsOfTwoProgramsAreAllKept) {

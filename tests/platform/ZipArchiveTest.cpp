@@ -47,7 +47,7 @@ TEST_F(ZipArchives, AreWholeOrNotThere) {
     std::filesystem::remove(places.machine("home/Course/root"));
 
     std::string growing;
-    const auto grow = [&] { ASSERT_TRUE(files::write("C:\\Course\\course.qx5", growing += "more")); };
+    const auto grow = [&](int) { return bool(files::write("C:\\Course\\course.qx5", growing += "more")); };
     EXPECT_FALSE(archives::pack("C:\\Course", "C:\\Backups\\a.zip", grow));
     EXPECT_TRUE(nothingLeft());
 

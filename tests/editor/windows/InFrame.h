@@ -39,7 +39,8 @@ class InFrame : public testing::Test {
     // A screen without a window manager leaves this to the program.
     void activate() {
         frame->activateWindow();
-        EXPECT_TRUE(QTest::qWaitForWindowActive(&*frame));
+        // The frame counts as active also while a closed menu of it still has the keyboard.
+        EXPECT_TRUE(QTest::qWaitFor([&] { return QGuiApplication::focusWindow() == frame->windowHandle(); }));
     }
 
     std::optional<MDIForm1> frame;

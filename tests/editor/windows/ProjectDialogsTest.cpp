@@ -44,9 +44,11 @@ TEST_F(ProjectDialogs, NewProjectIsFilledInReadingOrder) {
     inDialog([](QWidget& form) {
         EXPECT_FALSE(buttonOf(form, "OK")->isEnabled());
         EXPECT_EQ(field(form), "Project Name");
-        type("Safety/* 1.");
+        QKeyEvent sharpS(QEvent::KeyPress, Qt::Key_ssharp, Qt::NoModifier, "\u00DF");
+        QApplication::sendEvent(QApplication::focusWidget(), &sharpS);
+        type(" (1.2)");
         EXPECT_EQ(field(form), "Project Location");
-        type("C:\\Courses");
+        type("~/Courses");
         EXPECT_EQ(field(form), "Browse");
         type("");
         EXPECT_EQ(field(form), "Project Title");
@@ -57,7 +59,7 @@ TEST_F(ProjectDialogs, NewProjectIsFilledInReadingOrder) {
     });
     const std::optional<ProjectWish> wish = modForms::Show_New();
     ASSERT_TRUE(wish);
-    EXPECT_EQ(wish->name, "Safety 1");
+    EXPECT_EQ(wish->name, "\xDF (1.2)");
     EXPECT_EQ(wish->location, "C:\\Courses");
     EXPECT_EQ(wish->title, "Safety: at work");
     EXPECT_EQ(wish->sections, 15);

@@ -143,3 +143,44 @@ TEST_F(ProjectWindow, ClosesWithItsProjectAndOpensAgain) {
     modForms::OpenFile("C:\\Courses\\A\\A.qx6");
     EXPECT_TRUE(modForms::AnyWindowOpen());
 }
+
+TEST_F(ProjectWindow, ARightClickIsAboutTheNodeUnderThePointer) {
+    cvMain& window = opened("A", "S1 P1 P2");
+    click(window, 4);
+    CourseTree& tree = treeOf(window);
+    const QPoint place = tree.visualItemRect(tree.topLevelItem(0)->child(0)->child(0)).center();
+    int selected = 0;
+    QTimer::singleShot(0, &window, [&] {
+        selected = window.open().selected;
+        QApplication::activePopupWidget()->close();
+    });
+    QTest::mousePress(tree.viewport(), Qt::RightButton, {}, place);
+    QContextMenuEvent menu(QContextMenuEvent::Mouse, place, tree.viewport()->mapToGlobal(place));
+    QApplication::sendEvent(tree.viewport(), &menu);
+    EXPECT_EQ(selected, 2);
+    QTest::mouseRelease(tree.viewport(), Qt::RightButton, {}, place);
+}
+
+TEST_F(ProjectWindow, InTheTitleBoxKeysMeanTextAndTheMenusStayUsable) {
+    cvMain& window = opened("A", "S1 P1");
+    click(window, 2);
+    QTest::keyClick(&treeOf(window), Qt::Key_F2);
+    ASSERT_FALSE(treeOf(window).hasFocus());
+    QTest::keyClick(QApplication::focusWidget(), Qt::Key_Delete);
+    QTest::keyClicks(QApplication::focusWidget(), "Start");
+    EXPECT_EQ(titlesOf(window.open().project), "Start P1");
+    EXPECT_EQ(menuBar(), "File Sections Pages Tools Window Help ");
+    QTest::keyClick(QApplication::focusWidget(), Qt::Key_Return);
+    EXPECT_TRUE(treeOf(window).hasFocus());
+}
+
+TEST_F(ProjectWindow, AnOpenProjectComesToTheFrontAndOtherFilesAreRefused) {
+    cvMain& first = opened("A", "S1");
+    first.parentWidget()->showMinimized();
+    opened("B", "S1");
+    modForms::OpenFile("C:\\Courses\\a\\a.qx6");
+    EXPECT_EQ(frame->findChild<QMdiArea*>()->currentSubWindow(), first.parentWidget());
+    EXPECT_FALSE(first.parentWidget()->isMinimized());
+    user.expect(files::shown("C:\\notes.txt") + " is not a Brisa project.");
+    modForms::OpenFile("C:\\notes.txt");
+}

@@ -129,6 +129,9 @@ TEST_F(WholeRoad, LeadsFromANewProjectBackToItTheNextDay) {
     QTest::keyClick(&tree(), Qt::Key_F2);
     QTest::keyClicks(QApplication::focusWidget(), "Lifting & carrying");
     keepPicture("5-renamed");
+    constexpr int kPages = garrPageTemplates.size();
+    EXPECT_EQ(tree().count(), 1 + 3 + kPages);
+    EXPECT_EQ(tree().text(tree().selected()), "Lifting & carrying");
 
     clickNode("Section 1");
     chooseFromPopup({"Copy"}, "6-popup-menu");
@@ -140,6 +143,7 @@ TEST_F(WholeRoad, LeadsFromANewProjectBackToItTheNextDay) {
     });
     clickNode("? Movie");
     QTest::keyClick(&tree(), Qt::Key_Delete);
+    EXPECT_EQ(tree().count(), 1 + 4 + 2 * kPages - 1);
 
     activate();
     QTest::keyClick(&tree(), Qt::Key_S, Qt::ControlModifier);
