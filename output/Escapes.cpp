@@ -2,8 +2,8 @@
 
 #include <algorithm>
 #include <array>
-#include <map>
 
+#include "output/TagPartners.h"
 #include "platform/Files.h"
 #include "platform/Text.h"
 
@@ -43,13 +43,6 @@ constexpr auto kElements = std::to_array<std::string_view>(
      "thead",    "time",     "title",    "tr",      "track",    "tt",         "u",        "ul",         "var",
      "video",    "wbr"});
 static_assert(std::ranges::is_sorted(kElements));
-
-// Elements that hide their content, or take it for something else than text and tags.
-constexpr auto kHiding = std::to_array<std::string_view>(
-    {"applet", "audio",   "canvas",   "datalist", "details",  "dialog",   "iframe", "math",
-     "meter",  "noembed", "noframes", "noscript", "object",   "progress", "rp",     "script",
-     "select", "style",   "svg",      "template", "textarea", "title",    "video"});
-static_assert(std::ranges::is_sorted(kHiding));
 
 bool isNameCharacter(char c) {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
@@ -155,7 +148,10 @@ std::string windowTitle(std::string_view text) {
 }
 
 std::string elementText(std::string_view text) {
-    return withoutOpenTags(typedTags(text));
+    const std::string html = typedTags(text);
+    std::vector<std::size_t> brackets;
+    findBrackets(html, 0, brackets);
+    return brackets.empty() ? html : withoutLoneTags(html, brackets);
 }
 
 std::string typedTags(std::string_view run) {
@@ -183,17 +179,20 @@ std::string typedTags(std::string_view run) {
     return result.append(run, done);
 }
 
-std::string withoutOpenTags(std::string_view html) {
-    std::map<std::string, std::size_t> ends;  // by name, the last end tag
-    for (std::size_t at = 0; (at = html.find("</", at)) != std::string_view::npos; at += 2) {
-        ends[elementName(html.substr(at + 2))] = at;
+void findBrackets(std::string_view html, std::size_t from, std::vector<std::size_t>& places) {
+    for (; (from = html.find('<', from)) != std::string_view::npos; ++from) places.push_back(from);
+}
+
+std::string withoutLoneTags(std::string_view html, const std::vector<std::size_t>& typedBrackets) {
+    std::vector<TypedTag> tags;
+    for (const std::size_t at : typedBrackets) {
+        const bool ends = html.substr(at).starts_with("</");
+        std::string name = elementName(html.substr(at + 1 + ends));
+        if (!name.empty()) tags.push_back({at, std::move(name), ends});
     }
     std::string result;
     std::size_t done = 0;
-    for (std::size_t at = 0; (at = html.find('<', at)) != std::string_view::npos; ++at) {
-        const std::string name = elementName(html.substr(at + 1));
-        if (!std::ranges::binary_search(kHiding, name)) continue;
-        if (const auto end = ends.find(name); end != ends.end() && end->second > at) continue;
+    for (const std::size_t at : loneTags(tags)) {
         result.append(html, done, at - done).append("&lt;");
         done = at + 1;
     }

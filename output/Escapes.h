@@ -3,6 +3,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace modPage {
 
@@ -32,10 +33,13 @@ std::string fileAddress(std::string_view fileName);
 std::string xml(std::string_view text);
 // Into the title element, where no markup works.
 std::string windowTitle(std::string_view text);
-// Into an HTML element. HTML tags and comments that the designer typed work as such; every other "<" is shown.
+// Into an HTML element. HTML tags and comments that the designer typed work as such; every other "<" is shown, and so
+// is a tag that lacks the partner it needs.
 std::string elementText(std::string_view text);
-// The same in two steps for a text that tags of the program cut into runs: first each run, then the whole.
+// The same in two steps for a text that tags of the program cut into runs: first each run, then the whole, with the
+// places of the brackets that the first step has left.
 std::string typedTags(std::string_view run);
-std::string withoutOpenTags(std::string_view html);
+std::string withoutLoneTags(std::string_view html, const std::vector<std::size_t>& typedBrackets);
+void findBrackets(std::string_view html, std::size_t from, std::vector<std::size_t>& places);
 
 }  // namespace escapes

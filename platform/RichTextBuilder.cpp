@@ -1,6 +1,7 @@
 #include "platform/RichTextBuilder.h"
 
 #include <algorithm>
+#include <iterator>
 #include <utility>
 
 namespace richtext {
@@ -19,6 +20,7 @@ RichText Builder::finish() {
     // The last paragraph may lack its mark; behind a table there always is one.
     if (link_ || paragraph_.bullet || !paragraph_.runs.empty()) finishParagraph(0);
     closeRow();
+    addFollowing();
     if (result_.paragraphs.empty() || result_.paragraphs.back().cell > 0) result_.paragraphs.emplace_back();
     return std::move(result_);
 }
@@ -127,7 +129,13 @@ void Builder::finishParagraph(int spaceBehind) {
         if (before.cell == 0 && !before.bullet && !before.runs.empty()) result_.paragraphs.emplace_back();
     }
     addParagraph();
+    if (!now.inTable) addFollowing();
     spaceBehind_ = spaceBehind;
+}
+
+void Builder::addFollowing() {
+    std::ranges::move(following, std::back_inserter(result_.paragraphs));
+    following.clear();
 }
 
 void Builder::addParagraph() {

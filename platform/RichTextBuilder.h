@@ -20,6 +20,7 @@ class Builder {
         int spaceBehind = 0;
     };
     State now;
+    std::vector<Paragraph> following;  // they go behind the paragraph at hand, or behind its table
 
     Builder() { result_.paragraphs.clear(); }
     RichText finish();
@@ -54,6 +55,7 @@ class Builder {
     void finishParagraph(int spaceBehind);
     void addParagraph();
     void closeRow();
+    void addFollowing();
 
     RichText result_;
     Paragraph paragraph_;

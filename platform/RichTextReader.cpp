@@ -1,7 +1,10 @@
 #include <algorithm>
+#include <iterator>
 #include <unordered_map>
 #include <utility>
 
+#include "platform/CodePages.h"
+#include "platform/LinkTargets.h"
 #include "platform/RichTextBuilder.h"
 #include "platform/RtfTokens.h"
 #include "platform/Text.h"
@@ -23,13 +26,18 @@ class Reader {
 
   private:
     // What the text of a group is for.
-    enum class Use : char { kText, kNothing, kFonts, kColours, kListSign, kField };
+    enum class Use : char { kText, kDeleted, kNothing, kFonts, kColours, kListSign, kField };
+
+    // Text that stands apart from the running one.
+    enum class Aside : char { kNone, kBox, kNote };
 
     // What a group changes for itself only; the builder has more of it.
     struct State {
         Use use = Use::kText;
-        bool isField = false;  // the group holds the text of a field
-        int substitutes = 1;   // characters behind a \u for readers that don't know it
+        bool isField = false;        // the group holds the text of a field
+        Aside aside = Aside::kNone;  // or that of a text box or footnote
+        int substitutes = 1;         // characters behind a \u for readers that don't know it
+        int codePage = 0;            // of the font; 0 for that of the document
     };
     struct Group {
         State state;
@@ -39,6 +47,7 @@ class Reader {
     struct Word {
         int withoutNumber;
         void (*act)(Reader&, int number);
+        bool holdsText = false;  // also behind the "*" that lets a reader ignore the group
     };
     static const std::unordered_map<std::string_view, Word>& words();
     template <auto Part>
@@ -48,6 +57,10 @@ class Reader {
     template <Script Value>
     static void script(Reader& reader, int on) {
         reader.text_.now.format.script = on ? Value : Script::kNone;
+    }
+    template <Script Value>
+    static void shift(Reader& reader, int distance) {
+        if (distance != 0 || reader.text_.now.format.script == Value) script<Value>(reader, distance);
     }
     template <Alignment Value>
     static void align(Reader& reader, int) {
@@ -70,6 +83,7 @@ class Reader {
     void close();
     void handle(const RtfToken& word);
     void plain(std::string_view characters);
+    void putByte(char byte);
     void put(char16_t c);
     void putUnicode(int code);
     void putInTable(char16_t c);
@@ -77,20 +91,30 @@ class Reader {
     void setFont(int number);
     void setColour(int number);
     void setColourPart(int shift, int value);
+    void setDeleted(bool deleted);
     void setPlain();
     void setOrdinaryParagraph();
 
     void endListSign();
     void beginField();
     void beginFieldText();
+    void beginAside(Aside aside);
+    void endAside(Aside aside);
+    void putNoteNumber();
+
+    int codePage() const { return now_.codePage != 0 ? now_.codePage : codePage_; }
 
     RtfTokens tokens_;
     State now_;
     std::vector<Group> outer_;
     std::size_t deeper_ = 0;
-    int toSkip_ = 0;  // substitutes still to come
+    int toSkip_ = 0;                 // substitutes still to come
+    std::optional<Use> beforeStar_;  // right behind a "*"
 
     std::unordered_map<int, std::string> fonts_;
+    std::unordered_map<int, int> fontPages_;
+    int codePage_ = CodePages::kWestern;
+    CodePages codePages_;
     int defaultFont_ = 0;
     int fontNumber_ = 0;
     std::string fontName_;
@@ -100,12 +124,18 @@ class Reader {
     std::u16string field_;  // what the field at hand is
 
     Builder text_;
+    std::vector<Builder> around_;  // the texts that wait for the end of an aside
+    std::vector<Paragraph> notes_;
+    int noteNumber_ = 0;
 };
 
 const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
     constexpr Word kUnderline{1, toggle<&Format::underline>};
     constexpr Word kIgnored{0, use<Use::kNothing>};
     constexpr Word kParagraph{0, inText<&Builder::endParagraph>};
+    constexpr Word kDeleted{1, [](Reader& r, int on) { r.setDeleted(on != 0); }};
+    constexpr Word kAroundText{0, [](Reader&, int) {}, true};
+    constexpr Word kBox{0, [](Reader& r, int) { r.beginAside(Aside::kBox); }, true};
     static const std::unordered_map<std::string_view, Word> kWords = {
         {"b", {1, toggle<&Format::bold>}},
         {"i", {1, toggle<&Format::italic>}},
@@ -121,6 +151,10 @@ const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
         {"ulnone", {0, toggle<&Format::underline>}},
         {"super", {1, script<Script::kSuper>}},
         {"sub", {1, script<Script::kSub>}},
+        {"up", {6, shift<Script::kSuper>}},
+        {"dn", {6, shift<Script::kSub>}},
+        {"deleted", kDeleted},
+        {"mvf", kDeleted},
         {"nosupersub", {0, script<Script::kNone>}},
         {"f", {0, [](Reader& r, int number) { r.setFont(number); }}},
         {"fs", {24, [](Reader& r, int size) { r.text_.now.format.size = std::clamp(size, 1, kLargestSize); }}},
@@ -167,6 +201,8 @@ const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
         {"enspace", {0, sign<0x2002>}},
         {"emspace", {0, sign<0x2003>}},
 
+        {"ansicpg", {CodePages::kWestern, [](Reader& r, int page) { r.codePage_ = page; }}},
+        {"fcharset", {0, [](Reader& r, int set) { r.fontPages_[r.fontNumber_] = CodePages::ofCharacterSet(set); }}},
         {"deff", {0, [](Reader& r, int number) { r.defaultFont_ = number; }}},
         {"fonttbl", {0, use<Use::kFonts>}},
         {"colortbl", {0, use<Use::kColours>}},
@@ -177,10 +213,20 @@ const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
         {"listtext", {0, use<Use::kListSign>}},
         {"bin", {0, [](Reader& r, int count) { r.tokens_.skip(std::max(count, 0)); }}},
 
-        {"fldinst", {0, [](Reader& r, int) { r.beginField(); }}},
-        {"fldrslt", {0, [](Reader& r, int) { r.beginFieldText(); }}},
+        {"fldinst", {0, [](Reader& r, int) { r.beginField(); }, true}},
+        {"fldrslt", {0, [](Reader& r, int) { r.beginFieldText(); }, true}},
+        {"footnote", {0, [](Reader& r, int) { r.beginAside(Aside::kNote); }, true}},
+        {"chftn", {0, [](Reader& r, int) { r.putNoteNumber(); }}},
+        {"shp", kAroundText},
+        {"shpgrp", kAroundText},
+        {"shpinst", kAroundText},
+        {"do", kAroundText},
+        {"shptxt", kBox},
+        {"dptxbxtext", kBox},
 
-        {"*", kIgnored},
+        {"*", {0, [](Reader& r, int) { r.beforeStar_ = std::exchange(r.now_.use, Use::kNothing); }}},
+        {"sp", kIgnored},
+        {"shprslt", kIgnored},  // the shape once more, for older readers
         {"stylesheet", kIgnored},
         {"info", kIgnored},
         {"pict", kIgnored},
@@ -194,7 +240,6 @@ const std::unordered_map<std::string_view, Reader::Word>& Reader::words() {
         {"footerl", kIgnored},
         {"footerr", kIgnored},
         {"footerf", kIgnored},
-        {"footnote", kIgnored},
         {"listtable", kIgnored},
         {"listoverridetable", kIgnored},
         {"revtbl", kIgnored},
@@ -222,14 +267,19 @@ RichText Reader::read() {
         }
         if (outer_.empty()) break;
     }
-    return text_.finish();
+    while (!around_.empty()) endAside(Aside::kBox);
+    RichText text = text_.finish();
+    std::ranges::move(notes_, std::back_inserter(text.paragraphs));
+    return text;
 }
 
 void Reader::open() {
     toSkip_ = 0;
+    beforeStar_.reset();
     if (outer_.size() < kDeepest) {
         outer_.push_back({now_, text_.now});
         now_.isField = false;
+        now_.aside = Aside::kNone;
     } else {
         ++deeper_;
     }
@@ -237,6 +287,7 @@ void Reader::open() {
 
 void Reader::close() {
     toSkip_ = 0;
+    beforeStar_.reset();
     if (deeper_ > 0) {
         --deeper_;
         return;
@@ -244,7 +295,8 @@ void Reader::close() {
     // The last brace leaves the state as it is, for a last paragraph without a mark.
     if (outer_.size() > 1) {
         const Use ended = now_.use;
-        if (now_.isField) text_.linkCaption(std::exchange(field_, {}));
+        if (now_.isField && !field_.empty()) text_.linkCaption(std::exchange(field_, {}));
+        if (now_.aside != Aside::kNone) endAside(now_.aside);
         now_ = outer_.back().state;
         text_.now = std::move(outer_.back().text);
         if (ended == Use::kFonts && now_.use == Use::kText) setFont(defaultFont_);
@@ -255,21 +307,23 @@ void Reader::close() {
 
 void Reader::handle(const RtfToken& word) {
     if (word.text == "'") {
-        if (word.number) put(decoded(static_cast<char>(*word.number)));
+        if (word.number) putByte(static_cast<char>(*word.number));
         return;
     }
     if (word.kind == RtfToken::Kind::Word) toSkip_ = 0;
-    if (now_.use == Use::kNothing && word.text != "bin" && word.text != "fldinst") return;
-    if (const auto known = words().find(word.text); known != words().end()) {
-        const int number = word.number.value_or(known->second.withoutNumber);
-        known->second.act(*this, std::clamp(number, -kLargestNumber, kLargestNumber));
-    }
+    const std::optional<Use> beforeStar = std::exchange(beforeStar_, {});
+    if (now_.use == Use::kNothing && !beforeStar && word.text != "bin") return;
+    const auto known = words().find(word.text);
+    if (known == words().end() || (beforeStar && !known->second.holdsText)) return;
+    if (beforeStar) now_.use = *beforeStar;
+    const int number = word.number.value_or(known->second.withoutNumber);
+    known->second.act(*this, std::clamp(number, -kLargestNumber, kLargestNumber));
 }
 
 void Reader::plain(std::string_view characters) {
     if (now_.use == Use::kNothing) return;
-    if (now_.use != Use::kText || text_.now.hidden || toSkip_ > 0) {
-        for (const char c : characters) put(decoded(c));
+    if (now_.use != Use::kText || text_.now.hidden || toSkip_ > 0 || codePage() != CodePages::kWestern) {
+        for (const char c : characters) putByte(c);
         return;
     }
     std::u16string& target = text_.text();
@@ -277,6 +331,12 @@ void Reader::plain(std::string_view characters) {
         const char16_t unit = static_cast<unsigned char>(c) < 0x80 ? c : decoded(c);
         if (isCharacter(unit)) target += unit;
     }
+}
+
+// A substitute counts by its bytes.
+void Reader::putByte(char byte) {
+    if (toSkip_ > 0 || codePage() == CodePages::kWestern) return put(decoded(byte));
+    for (const char16_t c : codePages_.decode(codePage(), byte)) put(c);
 }
 
 void Reader::put(char16_t c) {
@@ -330,9 +390,11 @@ void Reader::setFont(int number) {
     if (now_.use == Use::kFonts) {
         fontNumber_ = number;
         fontName_.clear();
-    } else if (const auto font = fonts_.find(number); font != fonts_.end()) {
-        text_.now.format.font = font->second;
+        return;
     }
+    if (const auto font = fonts_.find(number); font != fonts_.end()) text_.now.format.font = font->second;
+    const auto page = fontPages_.find(number);
+    now_.codePage = page == fontPages_.end() ? 0 : page->second;
 }
 
 void Reader::setColour(int number) {
@@ -344,7 +406,13 @@ void Reader::setColourPart(int shift, int value) {
     colour_ = (std::max(colour_, 0) & ~(0xFF << shift)) | std::clamp(value, 0, 0xFF) << shift;
 }
 
+// What was deleted while changes were tracked is still in the file.
+void Reader::setDeleted(bool deleted) {
+    if (now_.use == Use::kText || now_.use == Use::kDeleted) now_.use = deleted ? Use::kDeleted : Use::kText;
+}
+
 void Reader::setPlain() {
+    setDeleted(false);
     text_.setHidden(false);
     text_.setProtected(false);
     text_.now.format = {};
@@ -369,10 +437,9 @@ void Reader::endListSign() {
     }
 }
 
-// What the field is stands in a group that readers may ignore.
 void Reader::beginField() {
     field_.clear();
-    if (outer_.back().state.use == Use::kText) now_.use = Use::kField;
+    now_.use = now_.use == Use::kText ? Use::kField : Use::kNothing;
 }
 
 // The text of a hyperlink is a link's caption: HYPERLINK "target", with each backslash doubled.
@@ -388,9 +455,34 @@ void Reader::beginFieldText() {
         if (field_[at] == u'\\' && field_[at + 1] == u'\\') ++at;
         target += field_[at];
     }
+    if (!isUsableTarget(target)) return;
     field_ = std::move(target);
     text_.setProtected(true);
     now_.isField = true;
+}
+
+// An aside has paragraphs of its own, which must not cut the one at hand in two.
+void Reader::beginAside(Aside aside) {
+    if (now_.use != Use::kText || now_.aside != Aside::kNone || deeper_ > 0) return;
+    now_.aside = aside;
+    around_.push_back(std::exchange(text_, {}));
+    setPlain();
+}
+
+// A box follows the paragraph that it hangs on, a footnote the whole text.
+void Reader::endAside(Aside aside) {
+    std::vector<Paragraph> paragraphs = text_.finish().paragraphs;
+    text_ = std::move(around_.back());
+    around_.pop_back();
+    if (std::ranges::all_of(paragraphs, [](const Paragraph& each) { return each.runs.empty(); })) return;
+    std::ranges::move(paragraphs, std::back_inserter(aside == Aside::kNote ? notes_ : text_.following));
+}
+
+// It stands in the text, and once more at the start of its footnote.
+void Reader::putNoteNumber() {
+    if (now_.use != Use::kText) return;
+    if (around_.empty()) ++noteNumber_;
+    for (const char digit : std::to_string(noteNumber_)) put(digit);
 }
 
 }  // namespace

@@ -85,7 +85,7 @@ void writeStyleSheets(Build& build) {
     const BackgroundFiles& backgrounds = build.course.backgrounds;
     const BannerHeights heights = gWriteHTML_PAGE_INDEX_GetBannerHeights(build.order.source.ImagesSystem, backgrounds);
     for (const auto& [file, lines] :
-         modAccessFiles::gHTML_STYLE_FILES(build.project.recProject, backgrounds, heights, garrColourClasses)) {
+         modAccessFiles::gHTML_STYLE_FILES(build.project.recProject, backgrounds, heights, garrColourClasses.list())) {
         build.folder({}).write(std::string(file), lines);
     }
 }

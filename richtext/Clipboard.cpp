@@ -62,12 +62,6 @@ RichText fromHtml(QString html, const QTextDocument& document) {
     // Browsers protect the blanks between pieces of text.
     static const QRegularExpression kBlank("<span[^<>]*>(\\x{A0}|&nbsp;)</span>");
     html.replace(kBlank, " ");
-    static const QRegularExpression kPixels("(font-size:\\s*)([\\d.]+)px(?=[^<>]*>)");
-    for (QRegularExpressionMatch size = kPixels.match(html); size.hasMatch();
-         size = kPixels.match(html, size.capturedEnd(1))) {
-        html.replace(size.capturedStart(2), size.capturedLength(2) + 2,
-                     QString::number(size.captured(2).toDouble() * 0.75) + "pt");
-    }
     Page page;
     page.setDefaultFont(document.defaultFont());
     page.setHtml(html);

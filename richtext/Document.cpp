@@ -7,6 +7,7 @@
 #include <array>
 #include <cmath>
 
+#include "platform/LinkTargets.h"
 #include "platform/ui/Colours.h"
 #include "platform/ui/Form.h"
 #include "platform/ui/Text.h"
@@ -18,13 +19,6 @@ constexpr int kLinkNumber = QTextFormat::UserProperty + 1;  // of characters
 constexpr int kRowEdges = QTextFormat::UserProperty + 2;    // of tables
 constexpr int kEmptyLink = QTextFormat::UserObject + 1;
 constexpr QChar kBeginningOfCell(0xFDD0);
-
-bool namesSizes(const std::string& rtf) {
-    for (std::size_t at = rtf.find("\\fs"); at != std::string::npos; at = rtf.find("\\fs", at + 1)) {
-        if (at + 3 < rtf.size() && rtf[at + 3] >= '0' && rtf[at + 3] <= '9') return true;
-    }
-    return false;
-}
 
 int newLinkNumber() {
     static int last = 0;
@@ -81,12 +75,8 @@ Paragraph readParagraph(const QTextBlock& block, const QTextDocument& document) 
 }
 
 int sizeOf(const QTextCharFormat& format, const QFont& standard) {
-    // What web pages call "small", "large" and so on, from -2 up
-    constexpr std::array kFactors = {0.7, 0.8, 1.0, 1.2, 1.5, 2.0, 2.4};
-    double points = format.hasProperty(QTextFormat::FontPointSize) ? format.fontPointSize() : standard.pointSizeF();
-    if (format.hasProperty(QTextFormat::FontSizeAdjustment)) {
-        points *= kFactors[std::clamp(format.intProperty(QTextFormat::FontSizeAdjustment) + 2, 0, 6)];
-    }
+    const double points =
+        format.hasProperty(QTextFormat::FontPointSize) ? format.fontPointSize() : standard.pointSizeF();
     return std::clamp(static_cast<int>(std::lround(2 * points)), 1, kLargestSize);
 }
 
@@ -227,18 +217,21 @@ RichText read(const QTextDocument& document) {
 }
 
 RichText fromRtf(const std::string& rtf, const QTextDocument& document) {
-    const Format standard = formatOf({}, document);
-    RichText text = inFontOf(RichText::fromRtf(rtf), document);
-    if (!namesSizes(rtf)) {
-        text.changeFormat(0, text.length(), [&](Format& format) { format.size = standard.size; });
-    }
-    return text;
+    return inFontOf(RichText::fromRtf(rtf), document);
 }
 
 RichText inFontOf(RichText text, const QTextDocument& document) {
-    const std::string font = formatOf({}, document).font;
-    text.changeFormat(0, text.length(), [&](Format& format) { format.font = font; });
+    const Format standard = formatOf({}, document);
+    text.changeFormat(0, text.length(), [&](Format& format) {
+        format.font = standard.font;
+        format.size = standard.size;
+    });
     return text;
+}
+
+// Qt joins typed text to the step before it, unless the document counts as saved in between.
+void endUndoStep(QTextDocument& document) {
+    document.setModified(false);
 }
 
 void insert(QTextCursor& cursor, const RichText& text) {
@@ -322,10 +315,13 @@ void adoptLinks(QTextDocument& page) {
     for (const Piece& piece : anchors) {
         const bool goesOn = before && before->end() == piece.position && before->target() == piece.target();
         if (!goesOn) number = newLinkNumber();
-        QTextCharFormat format;
+        QTextCharFormat format = piece.format;
         format.setProperty(kLinkNumber, number);
-        cursorOver(piece, page).mergeCharFormat(format);
-        before = &piece;
+        // A picture does not come along, and would leave a link that nobody sees.
+        const bool isKept = !format.isImageFormat() && (goesOn || !piece.text.trimmed().isEmpty()) &&
+                            isUsableTarget(piece.target().toStdU16String());
+        if (!format.isImageFormat()) cursorOver(piece, page).setCharFormat(isKept ? format : unlinked(format));
+        before = isKept ? &piece : nullptr;
     }
 }
 

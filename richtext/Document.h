@@ -32,18 +32,20 @@ std::vector<Piece> links(const QTextDocument& document);
 std::vector<QTextBlock> paragraphs(const QTextDocument& document);
 
 RichText read(const QTextDocument& document);
-// RTF or plain text in the font of the document, and in its size where it has none of its own.
+// RTF or plain text in the face and size of the document.
 RichText fromRtf(const std::string& rtf, const QTextDocument& document);
 RichText inFontOf(RichText text, const QTextDocument& document);
 // Puts the text in place of the selection, and the cursor behind it. Links get new numbers.
 void insert(QTextCursor& cursor, const RichText& text);
+// What is typed next is undone apart from what came before.
+void endUndoStep(QTextDocument& document);
 
 QTextCharFormat characterFormat(const Format& format);
 // What the document leaves out is as in its default font.
 Format formatOf(const QTextCharFormat& format, const QTextDocument& document);
 // The same look for text that is no link.
 QTextCharFormat unlinked(QTextCharFormat format);
-// Makes the links of a web page links of ours.
+// Makes the links of a web page links of ours; those that would show nothing or lead nowhere become text.
 void adoptLinks(QTextDocument& page);
 
 void setBullet(const QTextBlock& paragraph, bool bullet);

@@ -235,6 +235,7 @@ void fernBox::ChangeView(View view) {
     const ViewLook& look = kViews[view];
     view_ = view;
     selectedByHost_.reset();
+    richtext::endUndoStep(*rtf->document());
     rtf->showLabels(view == kEditView);
     ui::setBackColour(rtf->viewport(), editor_ ? kEditorColour : kViewerColour);
     setLocked(locked_);

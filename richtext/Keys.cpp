@@ -43,6 +43,7 @@ bool TextView::event(QEvent* event) {
         event->accept();
         return true;
     }
+    if (event->type() == QEvent::FocusOut) richtext::endUndoStep(*document());
     return QTextEdit::event(event);
 }
 

@@ -65,7 +65,7 @@ void fernBox::editLink(const Piece& link) {
 
 void fernBox::removeLink(const Piece& link) {
     rtf->unlink(link);
-    rtf->select(link.position, link.end());
+    rtf->select(link.position, link.position + static_cast<int>(link.text.size()));
 }
 
 void fernBox::showMenu(QPoint place) {

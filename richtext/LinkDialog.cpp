@@ -3,10 +3,12 @@
 #include <QDialogButtonBox>
 #include <QGridLayout>
 #include <QGroupBox>
+#include <QRegularExpression>
 #include <QVBoxLayout>
 #include <array>
 
 #include "platform/Files.h"
+#include "platform/LinkTargets.h"
 #include "platform/ui/Text.h"
 #include "richtext/Links.h"
 
@@ -33,8 +35,14 @@ class LocationBox : public QLineEdit {
     }
 };
 
-void warn(const char* text) {
+std::nullopt_t refused(const char* text) {
     questions::ask({text, "Warning", questions::Buttons::Ok, questions::Icon::Information});
+    return std::nullopt;
+}
+
+bool isWanted(bool fileExists) {
+    return fileExists || questions::confirm("This file does not appear to Exist\r\nDo you wish to still use it?",
+                                            "File Doesn't exist");
 }
 
 }  // namespace
@@ -43,7 +51,12 @@ LinkForm::LinkForm(std::string name, QWidget* owner) : Dialog(std::move(name), "
     layOut();
     on(&Option1, &ui::OptionGroup::changed, "Radio Button", [this] { kindChosen(); });
     on(txtCap, &QLineEdit::textChanged, "Caption Change", [this] { CheckFields(); });
-    on(txtLoc, &QLineEdit::textChanged, "Location Change", [this] { CheckFields(); });
+    on(txtLoc, &QLineEdit::textChanged, "Location Change", [this] {
+        // An address that is pasted behind the "http://" brings its own scheme.
+        static const QRegularExpression kFirstOfTwo("^\\s*http://\\s*(?=[A-Za-z]+://)");
+        if (txtLoc->text().contains(kFirstOfTwo)) txtLoc->setText(txtLoc->text().remove(kFirstOfTwo));
+        CheckFields();
+    });
     on(cmdBrow, &QPushButton::clicked, "Browser", [this] { browse(); });
     on(CancelButton, &QPushButton::clicked, "Cancel button", [this] { finish("Cancel"); });
     on(OKButton, &QPushButton::clicked, "Ok button", [this] {
@@ -87,7 +100,7 @@ void LinkForm::layOut() {
 }
 
 void LinkForm::onLoad() {
-    txtLoc->setText(pub_stLoc);
+    txtLoc->setText(shownTarget(pub_stLoc));
     txtCap->setText(pub_stCap);
     txtCap->setFocus();
     txtCap->selectAll();
@@ -116,42 +129,58 @@ void LinkForm::CheckFields() {
 void LinkForm::browse() {
     CD.title = "Open link to ...";
     questions::asker().openFile(CD);
-    if (!CD.fileName.empty()) txtLoc->setText(ui::toQt(Option1.value() == kFile ? CD.fileName : CD.fileTitle));
+    if (!CD.fileName.empty())
+        txtLoc->setText(ui::readable(Option1.value() == kFile ? files::shown(CD.fileName) : CD.fileTitle));
 }
 
 dlgLinks::dlgLinks(QWidget* owner) : LinkForm("dlgLinks", owner) {}
 
 bool dlgLinks::EnteredCorrectly() {
     if (txtCap->text().trimmed().isEmpty()) {
-        warn("Please enter a caption.");
+        refused("Please enter a caption.");
         txtCap->setFocus();
         return false;
     }
-    pub_iRad = Option1.value();
-    if (pub_iRad == kWebsite) txtLoc->setText(txtLoc->text().trimmed().replace(' ', "%20"));
     pub_stCap = txtCap->text();
-    pub_stLoc = pub_stRLoc = txtLoc->text();
-    switch (pub_iRad) {
-        case kEmail:
-            if (!ValidateEmail(pub_stLoc)) return warn("Please enter a valid Email Address."), false;
-            return true;
-        case kWebsite:
-            if (!ValidateWebAddress(pub_stLoc)) return warn("Please enter a valid Web Address."), false;
-            // Without a scheme the target would be taken for a file.
-            if (!pub_stLoc.contains("://")) pub_stLoc = pub_stRLoc = "http://" + pub_stLoc;
-            return true;
-        case kFile:
-            return fileIsWanted(pub_stLoc);
-        default:
-            if (CD.fileName.empty()) return warn("Please select a valid file name."), false;
-            const std::string folder = CD.fileName.substr(0, CD.fileName.size() - CD.fileTitle.size());
-            pub_stRLoc = ui::toQt(files::joined(folder, ui::fromQt(pub_stLoc)));
-            return fileIsWanted(pub_stRLoc);
+    const bool isUnchanged =
+        Option1.value() == pub_iRad && txtLoc->text() == shownTarget(pub_stLoc) && CD.fileName.empty();
+    if (isUnchanged && pub_iRad <= kFile) {
+        pub_stRLoc = pub_iRad == kFile ? pub_stLoc : QString();
+        return true;
     }
+    if (Option1.value() == kWebsite) txtLoc->setText(txtLoc->text().trimmed().replace(' ', "%20"));
+    const std::optional<Location> entered = location();
+    if (!entered) return false;
+    pub_iRad = Option1.value();
+    pub_stLoc = entered->target;
+    pub_stRLoc = entered->resolved;
+    return true;
 }
 
-bool dlgLinks::fileIsWanted(const QString& path) {
-    return files::exists(ui::fromQt(path)) ||
-           questions::confirm("This file does not appear to Exist\r\nDo you wish to still use it?",
-                              "File Doesn't exist");
+std::optional<dlgLinks::Location> dlgLinks::location() const {
+    const QString typed = txtLoc->text();
+    switch (Option1.value()) {
+        case kEmail:
+            if (!ValidateEmail(typed)) return refused("Please enter a valid Email Address.");
+            return Location{typed};
+        case kWebsite:
+            if (!ValidateWebAddress(typed)) return refused("Please enter a valid Web Address.");
+            // Without a scheme the target would be taken for a file.
+            return Location{typed.contains("://") ? typed : "http://" + typed};
+        case kFile: {
+            const std::string path = ui::typedPath(typed);
+            // A drive letter is one of the learners' machines, also where a program path knows it.
+            const bool looksLikeOurs = typed.trimmed().mid(1, 1) == ":" && !files::toMachine(path).empty();
+            if (!isWanted(!looksLikeOurs && files::exists(path))) return {};
+            return Location{ui::toQt(looksLikeOurs ? richtext::foreignFileUrl(path) : path)};
+        }
+        default: {
+            if (CD.fileName.empty()) return refused("Please select a valid file name.");
+            const std::string name = files::nameFromMachine(typed.toStdString());
+            const std::string path =
+                files::joined(CD.fileName.substr(0, CD.fileName.size() - CD.fileTitle.size()), name);
+            if (!isWanted(files::exists(path))) return {};
+            return Location{ui::toQt(name), ui::toQt(path)};
+        }
+    }
 }

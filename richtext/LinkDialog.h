@@ -3,6 +3,7 @@
 
 #include <QLineEdit>
 #include <QPushButton>
+#include <optional>
 
 #include "platform/Questions.h"
 #include "platform/ui/Controls.h"
@@ -44,12 +45,17 @@ class dlgLinks : public LinkForm {
   public:
     explicit dlgLinks(QWidget* owner);
 
-    QString pub_stRLoc;  // the location, of an included file its full path
+    QString pub_stRLoc;  // the location, of an included file its full path; empty when that file stays the same
 
   protected:
     bool isComplete() override { return EnteredCorrectly(); }
 
   private:
+    struct Location {
+        QString target;
+        QString resolved = target;
+    };
     bool EnteredCorrectly();
-    bool fileIsWanted(const QString& path);
+    // Nothing when the user has to change it.
+    std::optional<Location> location() const;
 };

@@ -6,6 +6,7 @@
 #include <array>
 
 #include "platform/Files.h"
+#include "platform/LinkTargets.h"
 #include "platform/ui/Text.h"
 
 namespace Declares {
@@ -24,13 +25,20 @@ int LinkKind(const QString& target) {
 }
 
 int kindOf(const QString& target) {
+    if (target.left(3).contains('\\')) return kFile;  // also below a folder named like a website
     return LinkKind(QString(target).replace("\\", "\\\\"));
 }
 
 QString LinkDescription(const QString& target) {
     constexpr std::array kTexts = {
         "Link an Included File: ", "Link a Remote File: ", "Link to webpage: ", "Link to an Email address: "};
-    return target.isEmpty() ? QString() : kTexts[kindOf(target)] + target;
+    return target.isEmpty() ? QString() : kTexts[kindOf(target)] + shownTarget(target);
+}
+
+QString shownTarget(const QString& target) {
+    const std::string path = ui::fromQt(target);
+    const bool isPath = kindOf(target) <= kFile && ui::toQt(path) == target;
+    return isPath ? ui::readable(files::shown(path)) : target;
 }
 
 bool ValidateWebAddress(const QString& text) {
@@ -46,10 +54,12 @@ bool ValidateEmail(const QString& text) {
 
 void followLink(const QString& target, const std::string& includedFolder) {
     const int kind = kindOf(target);
-    const bool isFile = kind == kFile || kind == kIncludedFile;
-    const std::string path =
-        files::toMachine(kind == kFile ? ui::fromQt(target) : files::inside(includedFolder, ui::fromQt(target)));
-    QDesktopServices::openUrl(isFile ? QUrl::fromLocalFile(QString::fromStdString(path)) : QUrl::fromUserInput(target));
+    if (kind != kFile && kind != kIncludedFile) {
+        QDesktopServices::openUrl(QUrl::fromUserInput(target));
+        return;
+    }
+    const std::string path = kind == kFile ? ui::fromQt(target) : files::inside(includedFolder, ui::fromQt(target));
+    if (!path.empty()) QDesktopServices::openUrl(QUrl(ui::toQt(richtext::fileUrl(path))));
 }
 
 }  // namespace Declares

@@ -13,6 +13,8 @@ enum { kIncludedFile, kFile, kWebsite, kEmail };
 int LinkKind(const QString& target);
 // The kind of a target as links hold it.
 int kindOf(const QString& target);
+// As the user reads it: a path in the form of the machine.
+QString shownTarget(const QString& target);
 // The tip for a link.
 QString LinkDescription(const QString& target);
 

@@ -68,8 +68,11 @@ void TextView::load(const RichText& text) {
 
 void TextView::insert(const RichText& text) {
     QTextCursor cursor = textCursor();
+    richtext::endUndoStep(*document());
     richtext::insert(cursor, text);
+    richtext::endUndoStep(*document());
     setTextCursor(cursor);
+    leaveLink();
 }
 
 RichText TextView::selection() const {
@@ -108,6 +111,7 @@ void TextView::edit(const std::function<void()>& work, int reach) {
         if (isApart) {
             cursor.endEditBlock();
             ensureCursorVisible();
+            leaveLink();
         }
         if (changed_ && !fits()) takeBack();
         if (changed_ && !before.empty()) askAboutLostLinks(before);
@@ -144,7 +148,9 @@ void TextView::changeTarget(const Piece& link, const QString& target) {
 }
 
 void TextView::unlink(const Piece& link) {
-    richtext::cursorOver(link, *document()).setCharFormat(richtext::unlinked(link.format));
+    QTextCursor cursor = richtext::cursorOver(link, *document());
+    if (link.text.isEmpty()) return cursor.removeSelectedText();  // the object that stands for a link without a caption
+    cursor.setCharFormat(richtext::unlinked(link.format));
 }
 
 // A link is lost when it is gone or its caption is another one. What is left of it becomes ordinary text.
@@ -178,8 +184,8 @@ void TextView::askAboutLostLinks(const std::vector<Piece>& before) {
     QTextCursor rest = textCursor();
     rest.joinPreviousEditBlock();
     const LinksByNumber gone(lost);
-    for (const Piece& link : now) {
-        if (gone.find(link.link)) unlink(link);
+    for (auto link = now.rbegin(); link != now.rend(); ++link) {
+        if (gone.find(link->link)) unlink(*link);
     }
     rest.endEditBlock();
 }

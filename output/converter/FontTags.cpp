@@ -1,8 +1,12 @@
 #include "output/converter/FontTags.h"
 
-#include <algorithm>
-
 #include "platform/Text.h"
+
+const std::string& ColourClasses::classOf(const std::string& colour) {
+    const auto [known, isNew] = positions_.try_emplace(colour, list_.count() + 1);
+    if (isNew) list_.append({colour, "sys_col_" + std::to_string(known->second)});
+    return list_[known->second].ClassName;
+}
 
 namespace modHTMLParse {
 namespace {
@@ -44,7 +48,7 @@ std::string_view attribute(std::string_view tag, std::string_view start) {
     return tag.substr(0, tag.find('"'));
 }
 
-void readFontTag(std::string_view tag, SpanState& state, Records<ColourClass>& colours) {
+void readFontTag(std::string_view tag, SpanState& state, ColourClasses& colours) {
     const std::string_view colour = attribute(tag, " color=\"");
     const std::string_view background = attribute(tag, " bgcolor=\"");
     if (!text::isBlank(colour)) state.stColourClass = add_colour(colours, colour);
@@ -52,7 +56,7 @@ void readFontTag(std::string_view tag, SpanState& state, Records<ColourClass>& c
 }
 
 // Takes over what a tag (without its brackets) says of the text's look; false for a tag that says nothing of it.
-bool readTag(std::string_view tag, SpanState& state, Records<ColourClass>& colours) {
+bool readTag(std::string_view tag, SpanState& state, ColourClasses& colours) {
     const bool starts = !tag.starts_with('/');
     if (!starts) tag.remove_prefix(1);
     const std::string_view name = tag.substr(0, tag.find(' '));
@@ -75,7 +79,7 @@ bool readTag(std::string_view tag, SpanState& state, Records<ColourClass>& colou
 
 }  // namespace
 
-std::string clean_fonttags(std::string_view html, Records<ColourClass>& colours) {
+std::string clean_fonttags(std::string_view html, ColourClasses& colours) {
     std::string result;
     result.reserve(2 * html.size());
     SpanState state;
@@ -96,13 +100,8 @@ std::string clean_fonttags(std::string_view html, Records<ColourClass>& colours)
     return result;
 }
 
-std::string add_colour(Records<ColourClass>& colours, std::string_view colour) {
-    const std::string wanted = colour.starts_with('#') ? std::string(colour) : "#" + std::string(colour);
-    const auto known = std::ranges::find(colours, wanted, &ColourClass::Colour);
-    if (known != colours.end()) return known->ClassName;
-    const std::string name = "sys_col_" + std::to_string(colours.upperBound() + 1);
-    colours.append({wanted, name});
-    return name;
+std::string add_colour(ColourClasses& colours, std::string_view colour) {
+    return colours.classOf(colour.starts_with('#') ? std::string(colour) : "#" + std::string(colour));
 }
 
 }  // namespace modHTMLParse

@@ -29,7 +29,7 @@ std::string HtmlText::finish() {
     endRun();
     html_ += breaks_;
     tags.closeAll(html_);
-    return hasTypedTags_ ? escapes::withoutOpenTags(html_) : std::exchange(html_, {});
+    return typedBrackets_.empty() ? std::exchange(html_, {}) : escapes::withoutLoneTags(html_, typedBrackets_);
 }
 
 void HtmlText::changeTags() {
@@ -44,6 +44,6 @@ void HtmlText::changeTags() {
 // Only now it is known whether a "<" of this run has its ">".
 void HtmlText::endRun() {
     if (html_.find('<', runStart_) == std::string::npos) return;
-    hasTypedTags_ = true;
     html_.replace(runStart_, std::string::npos, escapes::typedTags(std::string_view(html_).substr(runStart_)));
+    escapes::findBrackets(html_, runStart_, typedBrackets_);
 }

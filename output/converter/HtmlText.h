@@ -3,6 +3,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "output/converter/TagStack.h"
 
@@ -33,6 +34,6 @@ class HtmlText {
     std::string html_;
     std::string breaks_;
     std::size_t runStart_ = 0;  // behind the last tag that was written here
-    bool hasTypedTags_ = false;
+    std::vector<std::size_t> typedBrackets_;
     bool keepsBlanks_ = true;
 };

@@ -10,6 +10,9 @@
 #include "output/converter/HtmlCharacters.h"
 #include "output/converter/HtmlText.h"
 #include "output/converter/TextFont.h"
+#include "platform/CodePages.h"
+#include "platform/Files.h"
+#include "platform/LinkTargets.h"
 #include "platform/RichText.h"
 #include "platform/RtfTokens.h"
 #include "platform/Text.h"
@@ -40,24 +43,26 @@ struct Link {
     bool isOld = false;  // in the form of earlier versions, where the target comes first
     std::string caption;
     std::string target;
+    std::string path;  // the target without character references, as a program path holds it
 
+    std::string address() const;
     std::string html() const;
 };
 
 // A drive or network path, a web or mail address, or the bare name of a file that the course carries along.
-std::string address(const std::string& target) {
+std::string Link::address() const {
+    const std::string name = text::trim(target);
+    if (name.substr(0, 3).find('\\') != std::string::npos) return richtext::fileUrl(text::trim(path));
+    if (name.find_first_of("/\\") != std::string::npos || name.find("mailto:") != std::string::npos) return name;
     // In a file's name "%", "#" and "?" mean themselves, but for the "#" of a character reference.
-    const auto file = [&] { return text::replaceAll(escapes::inAddress(target, "%#?"), "&%23", "&#"); };
-    if (target.substr(0, 3).find('\\') != std::string::npos) return "file://" + file();
-    if (target.find_first_of("/\\") != std::string::npos || target.find("mailto:") != std::string::npos) return target;
-    return "../../included_files/" + file();
+    return "../../included_files/" + text::replaceAll(escapes::inAddress(name, "%#?"), "&%23", "&#");
 }
 
 std::string Link::html() const {
     const std::string shown = escapes::elementText(caption);
     if (text::isBlank(target)) return isOld ? shown + " [Lost Link] " : shown;
-    return "<span style=\"\"><a target=\"external\" href=\"" + modPage::gWriteOutTagText(address(text::trim(target))) +
-           "\">" + (isOld && text::isBlank(shown) ? "Damage Link ~ Recovered URL" : shown) + "</a></span>";
+    return "<span style=\"\"><a target=\"external\" href=\"" + modPage::gWriteOutTagText(address()) + "\">" +
+           (isOld && text::isBlank(shown) ? "Damage Link ~ Recovered URL" : shown) + "</a></span>";
 }
 
 constexpr std::string_view kBetweenLines = " \r\n";
@@ -74,6 +79,8 @@ class Converter {
         : tokens_(trimmed(rtf), kBetweenLines), font_(defaultFontSize, defaultColour) {}
 
     std::string convert(FinalBreaks finalBreaks);
+    // Whether the text held what only other programs write, and only the reader of rich text understands.
+    bool isForeign() const { return foreign_ || font_.hasOtherCharacterSets(); }
 
   private:
     struct Word {
@@ -81,10 +88,12 @@ class Converter {
         void (*act)(Converter&, Number);
     };
     static const Word kWords[];
+    static void foreign(Converter& converter, Number number) { converter.foreign_ |= number != 0; }
 
     void handle(const RtfToken& token);
 
     void write(std::string_view text);
+    void writeText(std::string_view text);
     void writeCode(int code);
     void writeUnicode(int number);
     void skipSubstitute(Number character);
@@ -109,6 +118,7 @@ class Converter {
     Link link_;
     int items_ = 0;
     int highSurrogate_ = 0;
+    bool foreign_ = false;
 };
 
 // In alphabetical order. A control word that is missing here says nothing to a page.
@@ -116,15 +126,21 @@ constexpr Converter::Word Converter::kWords[] = {
     {"'", [](Converter& c, Number code) { c.writeCode(code.value_or(-1)); }},
     {"*", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
     {"_", [](Converter& c, Number) { c.writeUnicode(0x2011); }},
+    {"ansicpg", [](Converter& c, Number page) { c.foreign_ |= page != CodePages::kWestern; }},
     {"b", [](Converter& c, Number on) { c.turn(kBold, on); }},
     {"bullet", [](Converter& c, Number) { c.startItem(); }},
     {"cell", [](Converter& c, Number) { c.endParagraph(); }},
     {"cf", [](Converter& c, Number colour) { c.font_.setColour(colour.value_or(0)), c.updateFontTag(); }},
+    {"chftn", foreign},
     {"colortbl", [](Converter& c, Number) { c.font_.readColourTable(c.tokens_); }},
+    {"deleted", foreign},
+    {"dn", foreign},
     {"emdash", [](Converter& c, Number) { c.writeCode(0x97); }},
     {"endash", [](Converter& c, Number) { c.writeCode(0x96); }},
     {"f", [](Converter& c, Number face) { c.font_.setFace(face.value_or(-1)); }},
+    {"field", foreign},
     {"fonttbl", [](Converter& c, Number) { c.font_.readFontTable(c.tokens_); }},
+    {"footnote", foreign},
     {"fs", [](Converter& c, Number size) { c.font_.setSize(size.value_or(0)); }},
     {"i", [](Converter& c, Number on) { c.turn(kItalic, on); }},
     {"info", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
@@ -133,6 +149,7 @@ constexpr Converter::Word Converter::kWords[] = {
     {"listoverridetable", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
     {"listtable", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
     {"lquote", [](Converter& c, Number) { c.writeCode(0x91); }},
+    {"mvf", foreign},
     {"nosupersub", [](Converter& c, Number) { c.turn(kSuper, 0), c.turn(kSub, 0); }},
     {"par", [](Converter& c, Number) { c.endParagraph(); }},
     {"pard", [](Converter& c, Number) { c.turn(kCentre, 0); }},
@@ -149,6 +166,7 @@ constexpr Converter::Word Converter::kWords[] = {
     {"qr", [](Converter& c, Number) { c.turn(kRight, 1); }},
     {"rdblquote", [](Converter& c, Number) { c.writeCode(0x94); }},
     {"rquote", [](Converter& c, Number) { c.writeCode(0x92); }},
+    {"shp", foreign},
     {"strike", [](Converter& c, Number on) { c.turn(kStrike, on); }},
     {"stylesheet", [](Converter& c, Number) { c.tokens_.skipGroup(); }},
     {"sub", [](Converter& c, Number) { c.turn(kSuper, 0), c.turn(kSub, 1); }},
@@ -157,6 +175,7 @@ constexpr Converter::Word Converter::kWords[] = {
     {"u", [](Converter& c, Number character) { c.writeUnicode(character.value_or(0)), c.skipSubstitute(character); }},
     {"ul", [](Converter& c, Number on) { c.turn(kUnderline, on); }},
     {"ulnone", [](Converter& c, Number) { c.turn(kUnderline, 0); }},
+    {"up", foreign},
     {"v", [](Converter& c, Number hidden) { if (hidden == 0 && c.link_.part == Link::Target) c.finishLink(); }},
     {"~", [](Converter& c, Number) { c.writeCode(0xA0); }},
 };
@@ -176,7 +195,7 @@ std::string Converter::convert(FinalBreaks finalBreaks) {
 void Converter::handle(const RtfToken& token) {
     static_assert(std::ranges::is_sorted(kWords, {}, &Word::name));
     if (token.kind == RtfToken::Kind::Text) {
-        write(token.text);
+        writeText(token.text);
     } else if (token.kind == RtfToken::Kind::Word || token.kind == RtfToken::Kind::Sign) {
         const auto* word = std::ranges::lower_bound(kWords, token.text, {}, &Word::name);
         if (word != std::end(kWords) && word->name == token.text) word->act(*this, token.number);
@@ -199,9 +218,15 @@ void Converter::write(std::string_view text) {
     }
 }
 
+void Converter::writeText(std::string_view text) {
+    if (link_.part == Link::Target) link_.path += text;
+    write(text);
+}
+
 // Four codes are marks of links. A link: \protect, caption, 16, target, \protect0.
 // One of earlier versions: 10, 16, target, 17, \protect, caption, \protect0, 11.
 void Converter::writeCode(int code) {
+    if (link_.part == Link::Target && code >= ' ') link_.path += static_cast<char>(code);
     switch (code) {
         case 0x10:
             if (tokens_.follows("\\'16")) startLink(), link_.isOld = true;
@@ -235,6 +260,11 @@ void Converter::writeUnicode(int number) {
     }
     const int high = std::exchange(highSurrogate_, 0);
     if (high && number >= 0xDC00 && number < 0xE000) number = 0x10000 + (high - 0xD800) * 0x400 + (number - 0xDC00);
+    if (link_.part == Link::Target && number >= ' ' && number <= 0x10FFFF) {
+        std::string character;
+        text::appendUtf8(character, number);
+        link_.path += files::nameFromMachine(character);
+    }
     write(UnicodeToEntity(number));
 }
 
@@ -326,7 +356,11 @@ namespace modRTF2HTML3 {
 
 std::string ConvertRtfToHtml(std::string_view rtf, int defaultFontSize, FinalBreaks finalBreaks,
                              std::string_view defaultColour) {
-    return Converter(rtf, defaultFontSize, defaultColour).convert(finalBreaks);
+    Converter converter(rtf, defaultFontSize, defaultColour);
+    std::string html = converter.convert(finalBreaks);
+    if (!converter.isForeign() || !trimmed(rtf).starts_with("{\\rtf")) return html;
+    const std::string ours = RichText::fromRtf(rtf).toRtf();
+    return Converter(ours, defaultFontSize, defaultColour).convert(finalBreaks);
 }
 
 }  // namespace modRTF2HTML3

@@ -26,7 +26,8 @@ std::string gWriteHTML_DoRTFtoHTML(std::string_view rtf, std::string_view defaul
 
 namespace modRTF2HTML3 {
 
-// Takes any bytes. Text in the form that the rich-text box writes keeps its look, its lists and its links.
+// Takes any bytes. Text in the form that the rich-text box writes keeps its look, its lists and its links;
+// that of other programs is brought into this form first.
 std::string ConvertRtfToHtml(std::string_view rtf, int defaultFontSize, FinalBreaks finalBreaks,
                              std::string_view defaultColour);
 

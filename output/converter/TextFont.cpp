@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "catalogue/Colours.h"
+#include "platform/CodePages.h"
 
 namespace {
 
@@ -46,6 +47,8 @@ TextFont::TextFont(int defaultSize, std::string_view defaultColour)
 void TextFont::readFontTable(RtfTokens& tokens) {
     tokens.restOfGroup([this](const RtfToken& token) {
         if (token.text == "f" && token.number) faces_.insert(*token.number);
+        if (token.text == "fcharset" && token.number)
+            hasOtherSets_ |= CodePages::ofCharacterSet(*token.number) != CodePages::kWestern;
     });
 }
 

@@ -16,6 +16,7 @@ class TextFont {
 
     void readFontTable(RtfTokens& tokens);
     void readColourTable(RtfTokens& tokens);
+    bool hasOtherCharacterSets() const { return hasOtherSets_; }
 
     // A number without an entry in its table changes nothing. Colour 0 is the one that the text has by itself.
     void setFace(int number);
@@ -34,6 +35,7 @@ class TextFont {
     // By colour number; 0 is the default colour. They stay in their place, so that others can hold views of them.
     std::deque<std::string> tags_;
     int defaultSize_;
+    bool hasOtherSets_ = false;  // than the Western one
 
     std::optional<int> colour_;
     bool hasFace_ = false;

@@ -61,6 +61,8 @@ function pickIt(evt) {
     oY = object.offsetTop;
     cX = evt.clientX - oX;
     cY = evt.clientY - oY;
+    // Else the browser drags a picture or a selection itself, and the page never hears that the button was released.
+    return false;
 }
 
 function dragIt(evt) {

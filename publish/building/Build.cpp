@@ -11,7 +11,7 @@ bool running = false;
 
 class Running {
   public:
-    Running(const ProjectHeader& header, Records<ColourClass>& colours) : colours_(colours) {
+    Running(const ProjectHeader& header, ColourClasses& colours) : colours_(colours) {
         running = true;
         giDefaultFontSize = header.CourseFont.iSize;
     }
@@ -22,7 +22,7 @@ class Running {
     Running(const Running&) = delete;
 
   private:
-    Records<ColourClass>& colours_;
+    ColourClasses& colours_;
 };
 
 // A build deletes what the course does not need, which it must never do in the project.

@@ -16,7 +16,7 @@ void FolderMemory::rebase(Basis now, UserPictures picturesNow) {
 
 void FolderMemory::forgetPages() {
     pages.clear();
-    colours.clear();
+    colours = {};
 }
 
 FolderMemory& memoryOf(const PublishFolders& folders) {

@@ -48,7 +48,7 @@ struct FolderMemory {
     Basis basis;
     UserPictures pictures;
     std::map<std::pair<int, int>, WrittenPage> pages;  // by section and number
-    Records<ColourClass> colours;                      // pages that are not written again keep their classes
+    ColourClasses colours;                             // pages that are not written again keep their classes
     KnownCopies copies;
 };
 

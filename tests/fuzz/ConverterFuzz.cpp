@@ -37,7 +37,7 @@ void check(bool holds) {
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     const std::string_view rtf(reinterpret_cast<const char*>(data), size);
     const std::string html = modRTF2HTML3::ConvertRtfToHtml(rtf, 12, FinalBreaks::Keep, "#333333");
-    Records<ColourClass> colours;
+    ColourClasses colours;
     const std::string cleaned = modHTMLParse::clean_fonttags(html, colours);
     const std::string accessible = modPage::gWriteHTML_Access(html);
 

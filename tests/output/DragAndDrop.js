@@ -28,7 +28,8 @@ class Question {
         const {document} = this.page;
         const [x, y] = this.place(n);
         const word = {id: "", parentNode: this.item(n)};
-        if (document.onmousedown) document.onmousedown({target: word, clientX: x + 3, clientY: y + 3});
+        const browserGoesOn = document.onmousedown?.({target: word, clientX: x + 3, clientY: y + 3}) !== false;
+        assert.ok(!document.onmousedown || !browserGoesOn, "the browser would start a drag of its own");
         document.onmousemove({clientX: left + 3, clientY: top + 3});
         document.onmouseup({});
     }

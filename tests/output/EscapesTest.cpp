@@ -38,6 +38,12 @@ TEST(Escapes, OnlyTypedMarkupStaysMarkup) {
         {"<img src=\"a.png> and <b>more", "&lt;img src=\"a.png> and &lt;b>more"},
         {"the <title> tag, <script>f()</script> and <textarea>",
          "the &lt;title> tag, <script>f()</script> and &lt;textarea>"},
+        // A tag without its partner would act on the rest of the page.
+        {"Press <B> to go back</div><table>", "Press &lt;B> to go back&lt;/div>&lt;table>"},
+        {"<b>a<b>b</b><i><u></i></u>", "&lt;b>a<b>b</b><i><u></i></u>"},
+        {"<p>a<hr><ul><li>b<li>c</ul><li></p></p>", "<p>a<hr><ul><li>b<li>c</ul>&lt;li></p>&lt;/p>"},
+        {"<table><tr><td><div></table></div><td>x</td>", "<table><tr><td>&lt;div></table>&lt;/div>&lt;td>x&lt;/td>"},
+        {"<div><script>f('<td></div>')</script></div>", "<div><script>f('<td></div>')</script></div>"},
         {"<img alt=\"1 < 2 > 0\" title='a \"b'><!-- > -->", "<img alt=\"1 &lt; 2 &gt; 0\" title='a \"b'><!-- &gt; -->"},
     };
     for (const auto& [text, result] : cases) EXPECT_EQ(escapes::elementText(text), result);

@@ -5,7 +5,7 @@
 #include "output/AccessibleText.h"
 
 TEST(FontTags, BecomeStyleClasses) {
-    Records<ColourClass> colours;
+    ColourClasses colours;
     const std::pair<std::string, std::string> cases[] = {
         {"", ""},
         {"plain", "plain"},
@@ -26,7 +26,7 @@ TEST(FontTags, BecomeStyleClasses) {
         {"<b>a < b", "<span class=\"css_bold \">a < b</span>"},
     };
     for (const auto& [html, cleaned] : cases) EXPECT_EQ(modHTMLParse::clean_fonttags(html, colours), cleaned) << html;
-    EXPECT_EQ(colours, (Records<ColourClass>{{"#FF0000", "sys_col_1"}, {"#00FF00", "sys_col_2"}}));
+    EXPECT_EQ(colours.list(), (Records<ColourClass>{{"#FF0000", "sys_col_1"}, {"#00FF00", "sys_col_2"}}));
 }
 
 TEST(AccessibleText, KeepsOnlyWhatStyleSheetsKnow) {

@@ -27,8 +27,8 @@ std::string wrapped(const std::string& html) {
 const std::map<std::string, std::string> kAddresses = {
     {"report \"1\".pdf", "../../included_files/report \"1\".pdf"},
     {"caf\xE9{1}.doc", "../../included_files/caf\xE9{1}.doc"},
-    {"C:\\docs\\a.doc", "file://C:\\docs\\a.doc"},
-    {"\\\\server\\x", "file://\\\\server\\x"},
+    {"S:\\docs\\a.doc", "file:///S:/docs/a.doc"},
+    {"\\\\server\\x", "file://server/x"},
     {"http://host/a?b=1&c=2", "http://host/a?b=1&c=2"},
     {"mailto:a@b.c", "mailto:a@b.c"},
 };
@@ -160,7 +160,7 @@ class Designer {
 
 std::map<std::string, std::string> colourClasses() {
     std::map<std::string, std::string> classes;
-    for (const ColourClass& one : garrColourClasses) classes[one.ClassName] = one.Colour;
+    for (const ColourClass& one : garrColourClasses.list()) classes[one.ClassName] = one.Colour;
     return classes;
 }
 
@@ -225,6 +225,12 @@ TEST(RichTextHtml, WritesTheTagsThatPagesExpect) {
         {"1\\'-0\\u-99999999999?2", "1-02"},
         {"one\\cell two\\cell\\row three", "one<br>two<br>three"},
         {"a <b>typed \\i tag</b> <x> <!-- or", "a <b>typed <i>tag</b> &lt;x> &lt;!-- or</i>"},
+        // The converter's own tags are no partners of typed ones.
+        {"Press <b> \\b now </b\\b0 > or \\i </i> go", "Press &lt;b> <b>now &lt;/b</b>> or <i>&lt;/i> go</i>"},
+        // Stored as another program wrote it.
+        {"{\\rtf1\\ansicpg1250 Za\\'bf}", "<font color=\"#990099\">Za&#380;</font>"},
+        {"{\\rtf1{\\fonttbl{\\f0\\fcharset204 A;}}\\f0\\'c6}", "<font color=\"#990099\">&#1046;</font>"},
+        {"{\\rtf1 m{\\deleted x}\\up6 2}", "<font color=\"#990099\">m<sup>2</sup></font>"},
     };
     for (const auto& [rtf, html] : cases) EXPECT_EQ(converted(rtf), wrapped(html)) << rtf;
 }
@@ -240,7 +246,10 @@ TEST(RichTextHtml, LinksOfEveryAgeBecomeAnchors) {
          anchor(file + "a &quot;b&quot;&hellip;.pdf", "Plan") + "<font color=\"#990099\"> x</font>"},
         {"\\protect Plan\\v\\'16#2 50%\\'e9 ?043F.pdf\\protect0",
          anchor(file + "%232 50%25&eacute; %D0%BF.pdf", "Plan")},
-        {"see \\protect Plan\\'99\\v\\'16C:\\\\a.pdf", "see " + anchor("file://C:\\a.pdf", "Plan<sup>TM</sup>")},
+        {"see \\protect Plan\\'99\\v\\'16Z:\\\\srv\\\\a.pdf",
+         "see " + anchor("file:///srv/a.pdf", "Plan<sup>TM</sup>")},
+        {"\\protect Plan\\v\\'16S:\\\\R&D #1\\\\\\'e9?0416\\u1078?.pdf\\protect0",
+         anchor("file:///S:/R%26D%20%231/%C3%A9%D0%96%D0%B6.pdf", "Plan")},
         {"\\protect Plan\\v\\'16a.pdf\\par more",
          anchor(file + "a.pdf", "Plan") + "<br><font color=\"#990099\">more</font>"},
         {"\\protect \\v\\'16a.pdf", "a.pdf"},

@@ -79,8 +79,33 @@ TEST(RichText, ReadsEveryForm) {
         {"{\\rtf1 a\\par \\trowd\\cellx9\\cellx99\\intbl b\\par c\\cell d\\cell\\row}",
          "a / [cell 1]b / [cell 1]c / [cell 2]d / "},
         {"{\\rtf1 a{\\b b", "a[b]b[]"},
+        // Raised and lowered; deleted while changes were tracked; in boxes and footnotes.
+        {"{\\rtf1 x\\up6 2\\up0 H\\dn4 2\\dn0 O}", "x[^]2[]H[_]2[]O"},
+        {"{\\rtf1 a{\\deleted b\\par}\\deleted c\\deleted0 d\\deleted e\\plain f}", "adf"},
+        {"{\\rtf1\\qc a{\\shp{\\*\\shpinst{\\sp{\\sn x}{\\sv 1}}{\\shptxt\\pard box\\par}}"
+         "{\\shprslt{\\*\\do{\\dptxbxtext box\\par}}}}b\\par c}",
+         "[centre]ab / box / [centre]c"},
+        {"{\\rtf1 a{\\*\\do\\dptxbx{\\dptxbxtext box}}{\\*\\other{\\shptxt no}}}", "a / box"},
+        {"{\\rtf1 a{\\super\\chftn{\\*\\footnote\\chftn  one}}b\\chftn{\\footnote\\pard\\chftn  two\\par}\\par c}",
+         "a[^]1[]b2 / c / 1 one / 2 two"},
+        {"{\\rtf1 a{\\footnote b", "a / b"},
     };
     for (const auto& [rtf, expected] : kCases) EXPECT_EQ(shown(RichText::fromRtf(rtf)), expected) << rtf;
+}
+
+TEST(RichText, ReadsTheCharacterSetsOfOtherCountries) {
+    const std::string fonts =
+        "{\\fonttbl{\\f0\\fcharset0 A;}{\\f1\\fcharset204 A;}{\\f2\\fcharset161 A;}{\\f3\\fcharset128 A;}{\\f4 A;}}";
+    const std::pair<std::string, std::u16string> cases[] = {
+        {"\\ansicpg1250 Za\\'bf\\'f3\xB3\\'e6", u"Za\u017C\u00F3\u0142\u0107"},
+        {"\\ansicpg1250" + fonts + "\\'e6{\\f1\\'c6}\\'e6\\f2\\'e1\\f4\\'e6", u"\u00E6\u0416\u00E6\u03B1\u0107"},
+        {fonts + "\\f3\\'83A\\uc2\\u26085\\'93\\'fa!", u"\u30A2\u65E5!"},
+        {"\\ansicpg1255 \\'e0\\'e1", u"\u05D0\u05D1"},
+        {"\\ansicpg7 \\'e9", u"\u00E9"},
+    };
+    for (const auto& [body, expected] : cases) {
+        EXPECT_EQ(RichText::fromRtf(written("{\\rtf1" + body + "}")).text(), expected) << body;
+    }
 }
 
 TEST(RichText, FindsTheLinksOfEveryForm) {
@@ -100,6 +125,9 @@ TEST(RichText, FindsTheLinksOfEveryForm) {
         {"{\\field{\\*\\fldinst{ HYPERLINK \"C:\\\\\\\\a b\" }}{\\fldrslt{\\ul x}{\\b y}}}z", "<xy|C:\\a b>z"},
         {"{\\field{\\*\\fldinst PAGE}{\\fldrslt 7}}{\\field{\\*\\fldinst HYPERLINK \"\"}{\\fldrslt x}}", "7x"},
         {"{\\field{\\*\\fldinst HYPERLINK \\\\l \"_Toc1\"}{\\fldrslt x}}", "x"},
+        {"{\\field{\\*\\fldinst HYPERLINK \"#top\"}{\\fldrslt x}}", "x"},
+        {"{\\field{\\*\\fldinst HYPERLINK \"JavaScript://f()\"}{\\fldrslt x}}", "x"},
+        {"{\\field{\\*\\fldinst HYPERLINK \"https://a\"}{\\*\\fldrslt x}}", "<x|https://a>"},
         // The older form, whole and damaged.
         {"\\v\\'10\\'16a\\'17\\protect\\v0  b\\protect0\\v\\'11\\v0 c", "<b|a>c"},
         {"x\\v\\'10\\'16a\\'17\\v0 b\\v\\'11\\v0 c", "x<b|a>c"},

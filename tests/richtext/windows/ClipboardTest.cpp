@@ -41,20 +41,20 @@ class Clipboard : public testing::Test {
 
 TEST_F(Clipboard, KeepsTheLookOfTextFromABrowser) {
     EXPECT_EQ(pasted("text/html", sample("richtext/windows/BrowserClipboard.html")),
-              "[b colour 2236962 size 36]Safety at work[] / "
+              "[b colour 2236962]Safety at work[] / "
               " / [ colour 2236962]Read the [][b colour 2236962]whole[][ colour 2236962] text, [][i colour "
               "2236962]every[][ colour 2236962] [][u colour 2236962]line[][ colour 2236962] and [][ colour 192]all "
               "warnings[][ colour 2236962]. Caf\xE9 \x93na\xEFve\x94 \x96 5 \x80.[] / "
               " / [ colour 2236962]See []<the rules|https://example.org/a?b=1&c=2> / [ colour 2236962]or ask.[] / "
               " / [bullet][ colour 2236962]Helmet[] / [bullet][ colour 2236962]Gloves[] / "
               "[ colour 2236962]1.\tFirst[] / [ colour 2236962]2.\tSecond[] / "
-              " / [centre][ colour 2236962]Centred [][ colour 2236962 size 36]large[]");
+              " / [centre][ colour 2236962]Centred large[]");
 }
 
 TEST_F(Clipboard, KeepsTheLookOfTextFromAWordProcessor) {
     const QByteArray rtf = sample("platform/RichTextOfWriter.rtf");
     EXPECT_EQ(pasted("text/rtf", rtf.left(rtf.indexOf("\\trowd")) + '}'),
-              "Plain [b]bold[] [i]italic[] [u]underlined[] [s]struck[] [ colour 255]red[] [ size 36]big[] x[^]2[] / "
+              "Plain [b]bold[] [i]italic[] [u]underlined[] [s]struck[] [ colour 255]red[] big x[^]2[] / "
               "[centre]Caf\xE9 \x93na\xEFve\x94 \x96 don\x92t \x80\x35 ? ? ?? / [bullet]One / [bullet]Two / "
               "1.\tFirst / [right]Right / [right]line <site|http://example.org/>\ttab");
 }
@@ -67,6 +67,9 @@ TEST_F(Clipboard, TellsWhatItCannotPaste) {
         {"text/rtf", "{\\rtf1 a{\\pict 00ff}b}", nullptr, "ab"},
         {"text/html", "a<img src='file:///etc/passwd'>b<script>c</script>", nullptr, "ab"},
         {"text/rtf", "{\\rtf1\\trowd\\cellx9\\intbl a\\cell\\row}", "Clipboard Contains a Table", ""},
+        {"text/html", "a<a href='http://x/'><img src='p.png'></a>b", nullptr, "ab"},
+        {"text/html", "<a href='http://x/'><img src='p.png'> <b>a</b> <i>b</i></a>", nullptr, " [b]<a b|http://x/>[]"},
+        {"text/html", "<a href='javascript:f()'>a</a> <a href='#top'>b</a>", nullptr, "a b"},
         {"text/plain", "one\ntwo", nullptr, "one / two"},
     };
     for (const auto& [format, data, told, expected] : kCases) {
@@ -85,4 +88,18 @@ TEST_F(Clipboard, OffersLinksToOtherPrograms) {
     EXPECT_TRUE(copied->html().contains("<a href=\"http://a.b/?c&amp;d\">"));
     EXPECT_EQ(copied->text(), "See the plan\x16http://a.b/?c&d.");
     EXPECT_EQ(copied->data("text/rtf").toStdString(), box.TextRTF());
+}
+
+TEST_F(Clipboard, APasteIsAStepOfItsOwnAndLeavesThePlainLook) {
+    QTest::keyClicks(&box.box(), "a");
+    pasted("text/plain", "b");
+    QTest::keyClicks(&box.box(), "c");
+    for (const char* left : {"ab", "a"}) {
+        box.Undo();
+        EXPECT_EQ(box.Text(), left);
+    }
+    pasted("text/html", "<a href='http://x/'>link</a>");
+    EXPECT_EQ(box.SelUnderline(), false);
+    box.insertLinkSilent(2, "another", "http://y/");
+    EXPECT_EQ(box.SelUnderline(), false);
 }

@@ -58,6 +58,7 @@ TEST(LinkDialog, ChecksWhatIsEntered) {
         {kWebsite, "x", "http://a", true, "", "http://a"},
         {kWebsite, "x", " http://a b ", true, "", "http://a%20b"},
         {kWebsite, "x", "a.org", true, "", "http://a.org"},
+        {kWebsite, "x", "http://https://a.org/?to=http://b", true, "", "https://a.org/?to=http://b"},
         {kWebsite, "", "http://a", false, "", ""},
         {kWebsite, " ", "http://a", true, "Please enter a caption.", ""},
         {kEmail, "x", "ab", false, "", ""},
@@ -76,6 +77,29 @@ TEST(LinkDialog, ChecksWhatIsEntered) {
             EXPECT_EQ(dialog.pub_stLoc, result);
         }
     }
+}
+
+TEST(LinkDialog, TakesPathsOfThisMachineAndOfTheLearners) {
+    TemporaryPlaces places;
+    ASSERT_TRUE(files::write("C:\\?0416.pdf", ""));
+    const std::string here = places.machine("home/\u0416.pdf");
+    const struct {
+        std::string typed;
+        bool isAsked;
+        const char* target;
+    } kCases[] = {{here, false, "C:\\?0416.pdf"},
+                  {"~/\u0416.pdf", false, "C:\\?0416.pdf"},
+                  {"S:\\a b.pdf", true, "S:\\a b.pdf"},
+                  {"\\\\server\\a.pdf", true, "\\\\server\\a.pdf"},
+                  {"Z:\\a b.pdf", true, "file:///Z:/a%20b.pdf"}};
+    for (const auto& [typed, isAsked, target] : kCases) {
+        Opened<dlgLinks> dialog(kFile, "x", typed.c_str());
+        ScriptedQuestions user;
+        if (isAsked) user.expect("This file does not appear to Exist", questions::Answer::Yes);
+        button(dialog, "OK")->click();
+        EXPECT_EQ(dialog.pub_stLoc.toStdString(), target);
+    }
+    EXPECT_EQ(LinkDescription("C:\\?0416.pdf").toStdString(), "Link a Remote File: " + here);
 }
 
 TEST(LinkDialog, FitsTheLocationToTheKind) {

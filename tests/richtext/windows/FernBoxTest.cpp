@@ -168,7 +168,9 @@ TEST_F(Box, FormatsOnlyWhereTheTextCanBeEdited) {
 }
 
 TEST_F(Box, KeepsTheSizesOfItsTextInAnotherFont) {
-    load("one \\fs40 two");
+    load("one two");
+    box.find("two");
+    box.setSelFontSize(20);
     box.Font().setName("Times New Roman");
     EXPECT_EQ(text(), "one [ size 40]two[]");
     box.SelectAll();
@@ -235,6 +237,20 @@ TEST_F(Box, TakesTablesFromItsHost) {
     const std::string rtf = box.TextRTF();
     box.setTextRTF(rtf);
     EXPECT_EQ(box.TextRTF(), rtf);
+}
+
+TEST_F(Box, UndoStopsWhereTheUserLookedAtAnotherView) {
+    QTest::keyClicks(&box.box(), "A sentence.");
+    box.switchView(kLinksView);
+    box.switchView(kEditView);
+    QTest::keyClicks(&box.box(), " More");
+    key(Qt::Key_Z, Qt::ControlModifier);
+    EXPECT_EQ(text(), "A sentence.");
+}
+
+TEST_F(Box, LoadedTextTakesTheSizeOfTheBox) {
+    load("\\fs60 large " + std::string(kLink));
+    EXPECT_EQ(text(), "large <plan|C:\\a b.pdf>");
 }
 
 TEST_F(Box, TheWheelChangesNothingInTheText) {

@@ -12,6 +12,7 @@
 #include "tests/support/InDialog.h"
 #include "tests/support/RichTexts.h"
 #include "tests/support/ScriptedQuestions.h"
+#include "tests/support/TemporaryPlaces.h"
 
 namespace {
 
@@ -126,13 +127,39 @@ TEST_F(LinkCommands, AreOfferedWhereTheyApply) {
 }
 
 TEST_F(LinkCommands, FollowALink) {
-    Opener opener;
-    QDesktopServices::setUrlHandler("http", &opener, "open");
+    TemporaryPlaces places;
+    box.setIncludedFolder("C:\\included_files\\");
+    const auto atHome = [&](const char* path) {
+        return QUrl::fromLocalFile(QString::fromStdString(places.machine(path)));
+    };
+    const std::pair<const char*, QUrl> cases[] = {{"http://a.org/x?y", QUrl("http://a.org/x?y")},
+                                                  {"a #1.pdf", atHome("home/included_files/a #1.pdf")},
+                                                  {"C:\\www.a.org\\b.pdf", atHome("home/www.a.org/b.pdf")}};
+    for (const auto& [target, opened] : cases) {
+        Opener opener;
+        QDesktopServices::setUrlHandler(opened.scheme(), &opener, "open");
+        box.setText("one two");
+        box.find("two");
+        box.insertLinkSilent(Declares::kindOf(target), "", target);
+        menuAt(5, "Follow Link");
+        QDesktopServices::unsetUrlHandler(opened.scheme());
+        EXPECT_EQ(opener.opened.toString().toStdString(), opened.toString().toStdString());
+    }
+}
+
+TEST_F(LinkCommands, ANewCaptionNeedsNoNewFile) {
     box.find("two");
-    box.insertLinkSilent(Declares::kWebsite, "", "http://a.org/x?y");
-    menuAt(5, "Follow Link");
-    QDesktopServices::unsetUrlHandler("http");
-    EXPECT_EQ(opener.opened, QUrl("http://a.org/x?y"));
+    box.insertLinkSilent(Declares::kIncludedFile, "", "a.pdf");
+    events.clear();
+    menuAt(5, "Edit Link", [] { fillIn(Declares::kIncludedFile, "plan", "a.pdf"); });
+    EXPECT_EQ(text(), "one <plan|a.pdf>");
+    EXPECT_EQ(events, "edited 0 ;");
+}
+
+TEST_F(LinkCommands, ALinkWithoutACaptionGoesWithoutATrace) {
+    box.setTextRTF("{\\rtf1 a\\protect \\v\\'16b.pdf\\protect0\\v0 c}");
+    menuAt(1, "Remove Link");
+    EXPECT_EQ(text(), "ac");
 }
 
 TEST_F(LinkCommands, InsertWithoutADialog) {

@@ -1,0 +1,47 @@
+#include "platform/LinkTargets.h"
+
+#include <cctype>
+#include <cstdio>
+
+#include "platform/Files.h"
+#include "platform/Text.h"
+
+namespace richtext {
+namespace {
+
+std::string percentEncoded(std::string_view utf8) {
+    constexpr std::string_view kPlainSigns = "/:-._~";
+    std::string result;
+    for (const unsigned char c : utf8) {
+        char code[4];
+        std::snprintf(code, sizeof code, "%%%02X", c);
+        const bool isPlain =
+            (c < 0x80 && std::isalnum(c)) || kPlainSigns.find(static_cast<char>(c)) != std::string_view::npos;
+        result += isPlain ? std::string(1, static_cast<char>(c)) : code;
+    }
+    return result;
+}
+
+}  // namespace
+
+bool isUsableTarget(std::u16string_view target) {
+    const std::string address = text::lower(text::trim(text::fromUtf16(target)));
+    if (address.empty() || address.starts_with('#')) return false;
+    const std::size_t colon = address.find_first_of(":/\\");
+    if (colon == std::string::npos || address[colon] != ':' || colon == 1) return true;  // a name or a path
+    const std::string scheme = address.substr(0, colon);
+    return scheme == "mailto" ||
+           (address.compare(colon, 2, ":/") == 0 && !scheme.ends_with("script") && scheme != "data");
+}
+
+std::string fileUrl(std::string_view path) {
+    const std::string machinePath = files::toMachine(path);
+    return machinePath.empty() ? foreignFileUrl(path) : "file://" + percentEncoded(machinePath);
+}
+
+std::string foreignFileUrl(std::string_view path) {
+    const std::string steps = percentEncoded(files::nameToMachine(text::replaceAll(path, "\\", "/")));
+    return (steps.starts_with("//") ? "file:" : steps.starts_with('/') ? "file://" : "file:///") + steps;
+}
+
+}  // namespace richtext

@@ -1,0 +1,18 @@
+// What the target of a link means to a browser.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace richtext {
+
+// Whether a link of another program's text can be one of ours: not a script, nor a place in that text's own document.
+bool isUsableTarget(std::u16string_view target);
+
+// The "file:" address of a program path, or of a path that only other machines have: "S:\plan.pdf",
+// "\\server\plan.pdf".
+std::string fileUrl(std::string_view path);
+// The same for a path of other machines whatever its drive, also one that is a drive of ours.
+std::string foreignFileUrl(std::string_view path);
+
+}  // namespace richtext
