@@ -1,15 +1,14 @@
-// Brings the files that belong to a whole course, its help document and its logo, into the project.
+// Brings a document that belongs to a whole course, such as its help file, into the project.
 #pragma once
 
 #include <string>
 
 #include "platform/Questions.h"
 
-// Copies a file into a folder of the project under that name, and returns the name as the disk spells it. A file that
-// has the name already stays; the user is told when it is another one. After a failure, which is told too, "".
-std::string bringIntoProject(const std::string& file, const std::string& folder, const std::string& name);
+// A chosen file does not replace one that has its name in the project. Tells the user when that one differs from it.
+void tellWhenAnother(const std::string& chosen, const std::string& inProject);
 
-// Lets the user choose a document and brings it into the folder. `kind` completes the title "Please select …". Returns
-// its name; "" after Cancel or a failure.
+// Lets the user choose a document and copies it into the folder. `kind` completes the title "Please select …". Returns
+// its name as the disk spells it; "" after Cancel or a failure, which is told.
 std::string DoDocSelect(questions::FileDialog& CD, const std::string& filter, const std::string& kind,
                         const std::string& folder);

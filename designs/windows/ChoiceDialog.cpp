@@ -1,22 +1,18 @@
 #include "designs/windows/ChoiceDialog.h"
 
-#include <QDialogButtonBox>
-
 ChoiceDialog::ChoiceDialog(std::string name, std::string_view title)
-    : Dialog(std::move(name), title), column_(new QVBoxLayout(this)), ok_(new QPushButton("OK")) {
-    ok_->setEnabled(false);
+    : Dialog(std::move(name), title), column_(new QVBoxLayout(this)) {
+    EnableOK(false);
 }
 
 void ChoiceDialog::addButtons() {
-    auto* const buttons = new QDialogButtonBox(QDialogButtonBox::Cancel);
-    buttons->addButton(ok_, QDialogButtonBox::AcceptRole);
     column_->addSpacing(column_->spacing());
-    column_->addWidget(buttons);
-    ok_->setDefault(true);
-    on(buttons, &QDialogButtonBox::accepted, "SaveDetails", [this] {
+    column_->addWidget(&buttons_);
+    buttons_.button(QDialogButtonBox::Ok)->setDefault(true);
+    on(&buttons_, &QDialogButtonBox::accepted, "SaveDetails", [this] {
         if (SaveDetails()) finish("OK");
     });
-    on(buttons, &QDialogButtonBox::rejected, "Cancel_Click", [this] { finish(""); });
+    on(&buttons_, &QDialogButtonBox::rejected, "Cancel_Click", [this] { finish(""); });
 }
 
 QWidget& fieldWithButtons(QWidget& shown, std::initializer_list<QWidget*> buttons) {

@@ -1,6 +1,7 @@
 // A dialog with OK and Cancel below its fields. OK stays disabled until there is something to confirm.
 #pragma once
 
+#include <QDialogButtonBox>
 #include <QPushButton>
 #include <QVBoxLayout>
 #include <initializer_list>
@@ -14,7 +15,7 @@ class ChoiceDialog : public ui::Dialog {
   protected:
     // Comes last, behind the other fields.
     void addButtons();
-    void EnableOK(bool enabled) { ok_->setEnabled(enabled); }
+    void EnableOK(bool enabled) { buttons_.button(QDialogButtonBox::Ok)->setEnabled(enabled); }
     // What OK does; false keeps the dialog open.
     virtual bool SaveDetails() { return true; }
 
@@ -29,7 +30,7 @@ class ChoiceDialog : public ui::Dialog {
     QVBoxLayout* const column_;
 
   private:
-    QPushButton* const ok_;
+    QDialogButtonBox buttons_{QDialogButtonBox::Ok | QDialogButtonBox::Cancel};
 };
 
 // Widgets side by side as one field of a form: the first takes the room, the second the focus.

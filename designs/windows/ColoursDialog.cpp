@@ -91,7 +91,7 @@ QWidget* cvProjectColours::textsTab(bool ofButtons) {
         const ButtonTextRow& row = kButtonTextRows[field];
         if ((row.buttonCode != 0) != ofButtons) continue;
         auto* const box = new ui::TextBox;
-        box->setMinimumWidth(75 * fontMetrics().averageCharWidth());
+        box->setMinimumWidth(100 * fontMetrics().averageCharWidth());
         box->setText(edited.texts[field]);
         const std::string caption(ofButtons ? row.button : templateOf(row.templateCode)->stCaption);
         ui::addRow(*rows, modVorl::EscapeAmpersands(caption), *box);

@@ -1,5 +1,6 @@
 #include "designs/windows/DesignPreview.h"
 
+#include <QGuiApplication>
 #include <QPainter>
 #include <algorithm>
 #include <vector>
@@ -112,8 +113,12 @@ QPixmap packagePicture(PackageKind kind, const std::string& folder, qreal pixelR
 }
 
 QIcon packageIcon(PackageKind kind, const std::string& folder, qreal pixelRatio) {
-    const QPixmap picture = packagePicture(kind, folder, pixelRatio);
+    QPixmap picture = packagePicture(kind, folder, pixelRatio);
     QIcon icon(picture);
+    QPainter painter(&picture);
+    painter.setPen(QPen(QGuiApplication::palette().highlight(), kGap));
+    painter.drawRect(QRect({}, kPackagePicture));
+    painter.end();
     icon.addPixmap(picture, QIcon::Selected);
     return icon;
 }

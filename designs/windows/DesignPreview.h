@@ -11,7 +11,7 @@
 // What a package is chosen by. A menu brings its picture along, as "menu.png".
 inline constexpr QSize kPackagePicture(228, 132);
 QPixmap packagePicture(PackageKind kind, const std::string& folder, qreal pixelRatio);
-// The same for a list, where it keeps its colours when it is selected.
+// The same for a list, where it keeps its colours and gets a frame when it is selected.
 QIcon packageIcon(PackageKind kind, const std::string& folder, qreal pixelRatio);
 
 // A page of a course in small, with the backgrounds and buttons of a folder.

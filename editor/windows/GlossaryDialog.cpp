@@ -25,6 +25,7 @@ class cvGlossaryEdit : public ChoiceDialog {
   public:
     cvGlossaryEdit(const char* caption, const GlossaryEntry& entry) : ChoiceDialog("cvGlossaryEdit", caption) {
         word_.setText(entry.stTerm);
+        word_.selectAll();
         description_.setText(entry.stDefinition);
         description_.setMinimumWidth(60 * fontMetrics().averageCharWidth());
         auto* const rows = new QFormLayout;
