@@ -144,7 +144,3 @@ void storeGlossary(Project& project, const Glossary& glossary) {
     project.recProject.bRewriteGlossary = true;
     markUnsaved(project);
 }
-
-void noteMenuChanged(Project& project) {
-    project.arrPageIndex[0].Changed = true;
-}

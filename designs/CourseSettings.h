@@ -46,6 +46,3 @@ struct Glossary {
 };
 Glossary glossaryOf(const Project& project);
 void storeGlossary(Project& project, const Glossary& glossary);
-
-// After the project's menu folder got another package. The project file holds nothing of it.
-void noteMenuChanged(Project& project);

@@ -30,10 +30,21 @@ std::string titleCaption(const Project& project, int entry) {
 void putBehind(QWidget* previous, const QWidget& panel) {
     std::vector<QWidget*> controls;
     for (QWidget* each = panel.nextInFocusChain(); each != &panel; each = each->nextInFocusChain()) {
-        const bool takesTab = each->focusPolicy() & Qt::TabFocus && !each->focusProxy();
+        const bool takesTab = each->focusPolicy() & Qt::TabFocus || each->focusProxy();
         if (takesTab && panel.isAncestorOf(each)) controls.push_back(each);
     }
-    for (QWidget* control : controls) QWidget::setTabOrder(std::exchange(previous, control), control);
+    // Tab stops at a control with parts too. Qt moves one only while it does not hand the focus on to a part.
+    std::vector<std::tuple<QWidget*, QWidget*, Qt::FocusPolicy>> before;
+    for (QWidget* control : controls) {
+        before.emplace_back(control, control->focusProxy(), control->focusPolicy());
+        control->setFocusProxy(nullptr);
+        control->setFocusPolicy(Qt::TabFocus);
+        QWidget::setTabOrder(std::exchange(previous, control), control);
+    }
+    for (const auto& [control, part, policy] : before) {
+        control->setFocusPolicy(policy);
+        control->setFocusProxy(part);
+    }
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "common/windows/About.h"
 #include "common/windows/OnlineImages.h"
 #include "editor/windows/MenuCommands.h"
+#include "editor/windows/SettingsCommands.h"
 
 namespace {
 
@@ -42,11 +43,12 @@ ToolMenus::ToolMenus(ProjectView& window) {
     addGreyed(mnuTool, "Text Find && Replace");
     addGreyed(mnuTool, "Spell Checker");
     mnuTool.addSeparator();
-    addGreyed(mnuTool, "Advanced Project Configuration");
+    addCommand(mnuTool, "Advanced Project Configuration", [&window] { DoFontColours(window); });
     mnuTool.addSeparator();
-    addGreyed(mnuTool, "Resources Strip - Menus");
-    addGreyed(mnuTool, "Resources Strip - Backgrounds");
-    addGreyed(mnuTool, "Resources Strip - Buttons");
+    addCommand(mnuTool, "Resources Strip - Menus", [&window] { stripResources(window, PackageKind::Menu); });
+    addCommand(mnuTool, "Resources Strip - Backgrounds",
+               [&window] { stripResources(window, PackageKind::Backgrounds); });
+    addCommand(mnuTool, "Resources Strip - Buttons", [&window] { stripResources(window, PackageKind::Buttons); });
 
     addCommand(mnuWindow, "Cascade", [&window] { areaOf(window).cascadeSubWindows(); });
     addCommand(mnuWindow, "Tile", [&window] { areaOf(window).tileSubWindows(); });

@@ -8,7 +8,10 @@ void FolderMemory::rebase(Basis now, UserPictures picturesNow) {
         return before != pictures.end() && before->second != picture.second;
     });
     // These concern files that every build looks at.
-    now.header.bRewriteStyleSheet = now.header.bRewriteGlossary = false;
+    ProjectHeader& header = now.header;
+    header.bRewriteStyleSheet = header.bRewriteGlossary = false;
+    header.iBookmarking = header.bSectionMove = header.iGlossaryKind = 0;
+    header.stGlossaryAddress.clear();
     if (replaced || now != basis) forgetPages();
     basis = std::move(now);
     pictures = std::move(picturesNow);

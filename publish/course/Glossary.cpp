@@ -95,8 +95,9 @@ constexpr std::string_view kItem = R"(
 
 )";
 
+// The page's script shows these texts as HTML.
 std::string listed(const std::string& text) {
-    return escapes::xml(text::trim(text::replaceAll(text, " & ", " and ")));
+    return escapes::xml(escapes::elementText(text::trim(text::replaceAll(text, " & ", " and "))));
 }
 
 }  // namespace

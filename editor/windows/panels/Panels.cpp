@@ -3,6 +3,7 @@
 #include <map>
 
 #include "editor/windows/panels/PagePanel.h"
+#include "editor/windows/panels/ProjectPanel.h"
 
 namespace {
 
@@ -26,6 +27,7 @@ const std::map<int, Maker> kMakers{
 }  // namespace
 
 Panel* makePanel(int templateCode, ProjectView& view) {
+    if (templateCode == NO_TEMPLATE) return new ProjectPanel(view);
     const auto row = kMakers.find(templateCode);
     return row == kMakers.end() ? nullptr : row->second(view);
 }
