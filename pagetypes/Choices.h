@@ -19,12 +19,6 @@ struct Choices {
         for (const int number : right) numbers.push_back(std::to_string(number));
         return text::join(numbers, separator);
     }
-    // Each in a form with the holes "n" and "text".
-    Lines listed(std::string_view form) const {
-        Lines lines;
-        for (int i = 1; i <= texts.count(); ++i) lines.fill(form, {{"n", i}, {"text", texts[i]}});
-        return lines;
-    }
 };
 
 template <class Item>
@@ -37,23 +31,28 @@ Choices<Item> choicesOf(const CoursePage& page, const Records<Item>& all) {
     return choices;
 }
 
-// A feedback that waits for the page's script, with the holes "id" and "text".
-inline constexpr std::string_view kCurrentFeedback = R"(
-                <div class="mainText" id="@id@" name="@id@">
-                    <span class="feedback">
-                        @text@
-                    </span>
-                </div>)";
-inline constexpr std::string_view kClassicFeedback = R"(
-<div style="position:absolute; top:0px; left:0px; visibility:hidden" class="mainText" id="@id@" name="@id@">
-    <span class="feedback">
-        @text@
-    </span>
-</div>)";
+// What sets the two kinds of list apart in their pages.
+struct ChoiceKind {
+    std::string_view input;      // the type of an option's element
+    std::string_view listClass;  // of the current list
+    std::string_view mark;       // the system pictures of an option, without their "_n" and "_d"
+    std::string_view script;     // judges the answer in a current page
+    std::string_view loader;     // the options of the script library
+    std::string_view finish;     // a script that brings back the course's buttons
+};
 
-// The picture beside the choices; nothing without one.
-Lines currentQuestionPicture(const CoursePage& page, const PageImage& image);
-// The picture, then the question.
-Lines accessibleQuestion(const CoursePage& page, std::string_view richText, const PageImage& image);
-// The rows of the choices, each behind the system picture `mark`.
-Lines classicOptions(const CoursePage& page, const Records<std::string>& texts, std::string_view mark);
+// The parts of a question that stand in its page.
+struct ChoiceQuestion {
+    std::string text;  // HTML
+    PageImage image;
+    Records<std::string> options;  // HTML
+    std::string answer;
+    Lines feedback;  // waits for the page's script
+};
+
+// Adds the question and its scripts to a page. `attempts` is the script line that sets their number.
+void addCurrentChoices(CurrentPage& parts, const CoursePage& page, const ChoiceKind& kind,
+                       const ChoiceQuestion& question, std::string_view attempts);
+// The same for a classic page; `script` opens the element that gets the page's variables.
+void addClassicChoices(ClassicPage& parts, const CoursePage& page, const ChoiceKind& kind,
+                       const ChoiceQuestion& question, const Lines& script);

@@ -25,9 +25,13 @@ void addSoundScript(Lines& lines, const CoursePage& page, const std::string& fil
 
 void addCurrentHead(Lines& lines, const CoursePage& page, const CurrentPage& parts) {
     lines.add(kDocumentType);
-    lines.add(parts.namesLanguage ? R"(<html lang="en">)" : "<html>");
-    lines.add("<head>");
-    new_gWriteHTML_HeadMeta(lines);
+    if (parts.startsAsClassic) {
+        lines.addAll(classicHead(page));
+    } else {
+        lines.add(parts.namesLanguage ? R"(<html lang="en">)" : "<html>");
+        lines.add("<head>");
+        new_gWriteHTML_HeadMeta(lines);
+    }
     lines.addAll(parts.beforeStyles);
     new_gWriteHTML_HeadStyles(lines);
     if (parts.pageScripts == PageScripts::InHead) new_gWriteHTML_HeadScripts(lines);
@@ -49,6 +53,7 @@ Lines currentBody(const CoursePage& page, const CurrentPage& parts) {
     const PublishSettings& settings = page.settings();
     Lines lines;
     lines.add("<body", new_gWriteHTML_BodyOnLoadText(settings, page.section, page.number, parts.onLoad, parts.hidden),
+              parts.isSelectable ? "" : R"( onselectstart="return false")",
               gWriteHTML_BodyOnUnLoadText(settings, page.section, parts.onUnload, page.question), ">");
     lines.add(R"(        <div id=")", parts.id, R"(" class="pageDivWrapper">)");
     new_gWriteHTML_TitleHolders(lines, page.sectionTitle, page.title(), page.number, page.pages, settings);

@@ -23,7 +23,9 @@ struct CurrentPage {
     PageScripts pageScripts = PageScripts::AtEnd;
     bool namesLanguage = true;
     bool isDescribed = true;
-    Lines beforeStyles, head;  // `head` follows the shared styles and scripts
+    bool startsAsClassic = false;  // its head, up to the shared styles
+    bool isSelectable = true;      // not where things are dragged
+    Lines beforeStyles, head;      // `head` follows the shared styles and scripts
     Lines content;
     Lines scripts;  // behind the page
 };

@@ -17,6 +17,22 @@ namespace modPage_MCQ {
 PageWriter<MCQRecord> new_gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK, gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK2,
     gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK;
 }
+namespace modPage_SELECTLIST {
+PageWriter<SELECTLISTRecord> new_gWriteHTML_SELECT_LIST_WITH_FEEDBACK, gWriteHTML_SELECT_LIST_WITH_FEEDBACK2,
+    gWriteHTML_SELECT_LIST_WITH_FEEDBACK;
+}
+namespace modPage_DRAGDROP {
+PageWriter<DRAGDROPRecord> new_gWriteHTML_DRAG_AND_DROP, gWriteHTML_DRAG_AND_DROP2;
+}
+namespace modPage_SINGLECOL {
+PageWriter<SINGLECOLRecord> gWriteHTML_SINGLE_COL_DRAG_AND_DROP, gWriteHTML_SINGLE_COL_DRAG_AND_DROP2;
+}
+namespace modPage_FillGap {
+PageWriter<FILLGAPRecord> gWriteHTML_FILLGAP;
+}
+namespace modPage_QUIZRESULTS {
+PageWriter<QUIZRESULTSRecord> gWriteHTML_QUIZRESULTS, gWriteHTML_QUIZRESULTS2;
+}
 
 // --- Content and media ---------------------------------------------------------------------------------------------
 

@@ -49,27 +49,3 @@ void fields(File& file, Item& item) {
     file.since(Version::z5, item.stTarget);
     file(item.iSpare, item.iOrder);
 }
-
-namespace modPage_SINGLECOL {
-
-// An item of the exercise as a published page shows it.
-struct SINGLECOLAnswer {
-    std::string stText;
-    int iCorrectPos = 0;  // the target it belongs on, from 1
-};
-
-// The exercise that the items of one page make, in the right order.
-struct Exercise {
-    Records<SINGLECOLAnswer> answers;
-    Records<std::string> targets;  // the labels of the targets
-    bool hasTargetTexts = false;
-};
-Exercise gWriteHTML_SINGLE_COL_DRAG_AND_DROP_Reorder(Records<SINGLECOLItemRecord> items);
-
-// Shuffles the answers.
-void gWriteHTML_SINGLE_COL_DRAG_AND_DROP_ReorderAnswers(Records<SINGLECOLAnswer>& answers);
-
-// For each target the place of its answer among the shuffled ones: "3_1_2".
-std::string answerString(const Records<SINGLECOLAnswer>& answers);
-
-}  // namespace modPage_SINGLECOL

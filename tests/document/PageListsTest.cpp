@@ -1,9 +1,8 @@
-// What the page templates do with their own lists: ordering, counting, removing single items.
+// What the page templates do with their own lists: counting, removing single items.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "document/Project.h"
-#include "platform/Machine.h"
 
 using testing::ElementsAre;
 
@@ -17,25 +16,6 @@ auto column(const Records& records, Member member) {
 }
 
 }  // namespace
-
-TEST(PageLists, SingleColumnShufflesItemsAndKeepsTheirTargets) {
-    machine::seedRandom(1);
-    auto exercise = modPage_SINGLECOL::gWriteHTML_SINGLE_COL_DRAG_AND_DROP_Reorder(
-        {{.iOrder = 2, .stText = "second", .stTarget = " II "}, {.iOrder = 1, .stText = "first"}});
-    EXPECT_THAT(exercise.targets, ElementsAre("", "II"));
-    EXPECT_TRUE(exercise.hasTargetTexts);
-
-    std::set<std::string> answers;
-    for (int i = 0; i < 100; ++i) {
-        gWriteHTML_SINGLE_COL_DRAG_AND_DROP_ReorderAnswers(exercise.answers);
-        const bool firstIsFirst = exercise.answers[1].stText == "first";
-        EXPECT_EQ(answerString(exercise.answers), firstIsFirst ? "1_2" : "2_1");
-        answers.insert(answerString(exercise.answers));
-    }
-    EXPECT_EQ(answers.size(), 2u);
-
-    EXPECT_EQ(modPage_SINGLECOL::answerString({{"second", 2}, {"third", 3}, {"first", 1}}), "3_1_2");
-}
 
 TEST(PageLists, ADeletedJukeboxItemTakesItsPicturesAlong) {
     Records<JUKEBOXItemRecord> items{{.iOwner = 1, .iOrder = 3, .stPath = "c"},

@@ -3,11 +3,19 @@
 
 #include <gmock/gmock.h>
 
+#include <regex>
+
 #include "pagetypes/PageWriters.h"
 #include "platform/Text.h"
 #include "tests/support/SampleCourse.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
+
+// The first group of every match, in the order of the page.
+inline std::vector<std::string> captured(const std::string& page, const std::string& pattern) {
+    const std::regex expression(pattern);
+    return {std::sregex_token_iterator(page.begin(), page.end(), expression, 1), std::sregex_token_iterator()};
+}
 
 class WrittenPages : public InPlaces {
   protected:
