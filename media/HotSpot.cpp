@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "document/pages/AreaString.h"
 #include "platform/Numbers.h"
 #include "platform/Records.h"
 #include "platform/Text.h"
@@ -68,10 +69,10 @@ std::string HotSpot::getCo2String() const {
 }
 
 void HotSpot::getString2Co(const std::string& area) {
-    const std::size_t colon = area.find(':');
-    if (colon == std::string::npos) return;
-    const std::string word = text::lower(area.substr(0, colon));
-    const Records<double> values = valuesOf(area.substr(colon + 1));
+    const std::optional<AreaString> halves = AreaString::of(area);
+    if (!halves) return;
+    const std::string word = text::lower(halves->shape);
+    const Records<double> values = valuesOf(halves->coordinates);
     const auto pointAt = [&](int first) { return HotSpotPoint{values[first], values[first + 1]}; };
     if (word == "rect") {
         clear(Shape::Rectangle);

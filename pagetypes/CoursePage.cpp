@@ -6,6 +6,7 @@
 #include "document/Scoring.h"
 #include "output/AccessibleText.h"
 #include "output/Escapes.h"
+#include "platform/RichText.h"
 #include "platform/Text.h"
 
 namespace {
@@ -42,6 +43,10 @@ std::string CoursePage::html(std::string_view richText, FinalBreaks finalBreaks)
     const FontTags tags = course.design == Design::Current ? FontTags::Clean : FontTags::Keep;
     const std::string converted = text::trim(modPage::gWriteHTML_DoRTFtoHTML(richText, colour, finalBreaks, tags));
     return course.design == Design::Accessible ? modPage::gWriteHTML_Access(converted) : converted;
+}
+
+std::string CoursePage::htmlIfFilled(std::string_view richText) const {
+    return RichText::fromRtf(richText).text().find_first_not_of(u" \r\n") == std::u16string::npos ? "" : html(richText);
 }
 
 std::string CoursePage::plain(std::string_view text) const {

@@ -52,6 +52,8 @@ struct CoursePage {
 
     // A rich text as the build's design shows it, in the course's colour.
     std::string html(std::string_view richText, FinalBreaks finalBreaks = FinalBreaks::Drop) const;
+    // The same, but "" for a text of blanks and line breaks, where its being filled decides something.
+    std::string htmlIfFilled(std::string_view richText) const;
     // The same for a plain text.
     std::string plain(std::string_view text) const;
 

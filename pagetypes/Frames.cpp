@@ -23,6 +23,11 @@ void addSoundScript(Lines& lines, const CoursePage& page, const std::string& fil
     gWriteHTML_WriteOutSoundCode(lines, page.nameOnDisk(file), page.project().recProject.bAudio);
 }
 
+// Nothing for 0.
+std::string heightAttribute(int height) {
+    return height == 0 ? "" : Lines::line(" height=\"", height, "\"");
+}
+
 void addCurrentHead(Lines& lines, const CoursePage& page, const CurrentPage& parts) {
     lines.add(kDocumentType);
     if (parts.startsAsClassic) {
@@ -96,7 +101,7 @@ Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts) {
 <meta http-equiv="content-script-type" content="text/javascript">
 <meta http-equiv="Content-Type" content="text/html; charset=iso-8859-1">
 </head>
-<body onLoad="window.parent.SetThisPage(@section@,@page@);window.parent.loadLowerPage();@onLoad@" onUnload="window.parent.LeaveThisPage(@section@);">
+<body onLoad="window.parent.SetThisPage(@section@,@page@);window.parent.loadLowerPage();@onLoad@" onUnload="window.parent.LeaveThisPage(@section@);@onUnload@">
         <div id="titleHolder0" class="titleHolderID">@sectionTitle@ Page (@page@/@pages@):</div>
         <div id="titleHolder1" class="titleHolderID">@pageTitle@</div><br>
         <div id="explain" class="bodyTextID">@description@</div><br>
@@ -115,6 +120,7 @@ Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts) {
                                {"page", page.number},
                                {"pages", page.pages},
                                {"onLoad", parts.onLoad},
+                               {"onUnload", parts.onUnload},
                                {"sectionTitle", page.plain(page.sectionTitle)},
                                {"pageTitle", page.plain(page.title())},
                                {"description", text::replaceAll(description, "\r\n", "<br>")},
@@ -157,8 +163,6 @@ Lines classicHead(const CoursePage& page, const Lines& meta) {
 
 Lines classicPage(const CoursePage& page, const ClassicPage& parts) {
     constexpr std::string_view kBody = R"(
-</head>
-<body @background@@onLoad@@onUnload@>
 <table border="0" width="@width@" id="table1" cellspacing="0"@height@>
     <tr>
         <td width="25" height="58">&nbsp;</td>
@@ -171,27 +175,51 @@ Lines classicPage(const CoursePage& page, const ClassicPage& parts) {
 @content@
     </tr>
 </table>
-@behind@
-</body>
-</html>)";
-    const CourseBuild& course = page.course;
-    Lines lines = classicHead(page), titles;
+@behind@)";
+    return classicPageAround(page, parts,
+                             filledLines(kBody, {{"width", page.course.backgrounds.iTopWidth - parts.margin},
+                                                 {"height", heightAttribute(parts.height)},
+                                                 {"titles", classicTitles(page)},
+                                                 {"content", parts.content},
+                                                 {"behind", parts.behind}}));
+}
+
+Lines classicPageAround(const CoursePage& page, const ClassicPage& parts, const Lines& body) {
+    const PublishSettings& settings = page.settings();
+    Lines lines = classicHead(page);
     lines.addAll(parts.head);
     gWriteHTML_WriteOutFocusCode(lines, parts.focus);
     addSoundScript(lines, page, parts.sound);
     lines.addAll(parts.effects);
-    gWriteHTML_DoPageTitles(titles, page.title(), course.project.recProject, course.logo, course.backgrounds.iTopWidth);
-    lines.fill(
-        kBody,
-        {{"background", gWriteHTML_BodyBackground(course.backgrounds)},
-         {"onLoad", gWriteHTML_BodyOnLoadText(course.settings, page.section, page.number, parts.onLoad, parts.hidden)},
-         {"onUnload", gWriteHTML_BodyOnUnLoadText(course.settings, page.section, parts.onUnload, page.question)},
-         {"width", course.backgrounds.iTopWidth - parts.margin},
-         {"height", parts.height == 0 ? "" : Lines::line(" height=\"", parts.height, "\"")},
-         {"titles", titles},
-         {"content", parts.content},
-         {"behind", parts.behind}});
+    lines.add("</head>");
+    lines.add("<body ", gWriteHTML_BodyBackground(page.course.backgrounds),
+              gWriteHTML_BodyOnLoadText(settings, page.section, page.number, parts.onLoad, parts.hidden),
+              gWriteHTML_BodyOnUnLoadText(settings, page.section, parts.onUnload, page.question), ">");
+    lines.addAll(body);
+    lines.addText("</body>\n</html>");
     return lines;
+}
+
+Lines classicTitles(const CoursePage& page) {
+    const CourseBuild& course = page.course;
+    Lines lines;
+    gWriteHTML_DoPageTitles(lines, page.title(), course.project.recProject, course.logo, course.backgrounds.iTopWidth);
+    return lines;
+}
+
+Lines classicTitleTable(const CoursePage& page, int width) {
+    constexpr std::string_view kTable = R"(
+<table border="0" width="@width@" id="table1" cellspacing="0" height="59">
+    <tr>
+        <td width="5">&nbsp;</td>
+        <td@height@>
+@titles@
+        </td>
+    </tr>
+</table>)";
+    return filledLines(
+        kTable,
+        {{"width", width}, {"height", heightAttribute(page.course.logo.Height)}, {"titles", classicTitles(page)}});
 }
 
 Lines blankLines(int count) {

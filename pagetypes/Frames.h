@@ -38,7 +38,7 @@ struct AccessiblePage {
     std::string sound;
     std::string alternative;       // HTML; takes the place of the content
     std::string_view description;  // in place of the project's
-    std::string onLoad;
+    std::string onLoad, onUnload;
     Lines scripts, variables;  // before the style switch, and inside its script
     Lines content;
 };
@@ -62,6 +62,11 @@ struct ClassicPage {
     Lines behind;            // the table
 };
 Lines classicPage(const CoursePage& page, const ClassicPage& parts);
+// The same around a template's own tables, which hold the page's titles too.
+Lines classicPageAround(const CoursePage& page, const ClassicPage& parts, const Lines& body);
+// The title and the logo, and the same in a table of their own.
+Lines classicTitles(const CoursePage& page);
+Lines classicTitleTable(const CoursePage& page, int width);
 // The head of a classic page up to its style sheet, which the movie page has too; `meta` follows its own two lines.
 Lines classicHead(const CoursePage& page, const Lines& meta = {});
 // Room below a classic page.

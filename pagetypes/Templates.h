@@ -34,6 +34,22 @@ namespace modPage_QUIZRESULTS {
 PageWriter<QUIZRESULTSRecord> gWriteHTML_QUIZRESULTS, gWriteHTML_QUIZRESULTS2;
 }
 
+// --- Interactions --------------------------------------------------------------------------------------------------
+
+namespace modPage_OPEN_IN {
+PageWriter<OPEN_INRecord> new_gWriteHTML_OPEN_INPUT, gWriteHTML_OPEN_INPUT2, gWriteHTML_OPEN_INPUT;
+}
+namespace modPage_OPENFEED {
+PageWriter<OPENFEEDRecord> new_gWriteHTML_OPEN_INPUT_FEEDBACK, gWriteHTML_OPEN_INPUT_FEEDBACK2;
+}
+namespace modPage_HOTTEXT {
+PageWriter<HOTTEXTRecord> new_gWriteHTML_HOT_TEXT, gWriteHTML_HOT_TEXT2, gWriteHTML_HOT_TEXT;
+}
+namespace modPage_CLICKGRAPH {
+PageWriter<CLICKGRAPHRecord> new_gWriteHTML_CLICKABLE_GRAPHIC, gWriteHTML_CLICKABLE_GRAPHIC2,
+    gWriteHTML_CLICKABLE_GRAPHIC;
+}
+
 // --- Content and media ---------------------------------------------------------------------------------------------
 
 namespace modPage_INTRO {

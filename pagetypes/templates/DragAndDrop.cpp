@@ -181,7 +181,9 @@ Lines new_gWriteHTML_DRAG_AND_DROP(const CoursePage& page, const DRAGDROPRecord&
                                   {"rows", tableRows(page, record, items)}});
 
     // The script gives a second attempt whenever there is a final feedback.
-    const auto inScript = [&](std::string_view richText) { return escapes::singleQuotedScript(page.html(richText)); };
+    const auto inScript = [&](std::string_view richText) {
+        return escapes::singleQuotedScript(page.htmlIfFilled(richText));
+    };
     modPage_new::gWriteHTML_WriteOutQuizText(variables, parts.hidden, page.question);
     parts.scripts.fill(kScripts, {{"section", page.section},
                                   {"page", page.number},

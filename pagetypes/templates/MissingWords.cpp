@@ -202,7 +202,8 @@ Lines scripts(const CoursePage& page, const FILLGAPRecord& record, const Passage
         words.push_back("'" + escapes::singleQuotedScript(word) + "'");
     }
     // A wrong answer with only one feedback is the last.
-    std::string first = page.html(record.stFeedbackIncorrect1), last = page.html(record.stFeedbackFinalIncorrect);
+    std::string first = page.htmlIfFilled(record.stFeedbackIncorrect1);
+    std::string last = page.htmlIfFilled(record.stFeedbackFinalIncorrect);
     if (last.empty()) first.swap(last);
 
     Lines pageScripts, inputType, variables;

@@ -90,7 +90,7 @@ Lines gWriteHTML_QUIZRESULTS(const CoursePage& page, const QUIZRESULTSRecord& re
                   "};");
         return lines;
     };
-    const bool hasZeroText = !page.html(record.stTextZero).empty();
+    const bool hasZeroText = !page.htmlIfFilled(record.stTextZero).empty();
     const Lines none =
         scoreCase("ifx_none", hasZeroText ? record.stTextZero : record.stTextPartial, record.recImageZero);
     const Lines all = scoreCase("ifx_all", record.stTextFull, record.recImageFull);

@@ -1,6 +1,4 @@
 // What holds for the page of every template in every design.
-#include <regex>
-
 #include "document/PageTypes.h"
 #include "tests/pagetypes/WrittenPages.h"
 #include "tests/support/Node.h"
@@ -11,34 +9,6 @@ using testing::HasSubstr;
 namespace {
 
 const std::string kAwkward = " it's \"R&D\" in d:\\users, 1 < 2 ]]> caf\xE9";
-
-// Follows the tags of a page; returns what is wrong with them, "" when every element closes in its order.
-std::string unbalanced(std::string_view page) {
-    static const std::regex kTag(
-        R"(<(/?)([a-zA-Z][a-zA-Z0-9]*)(?:\s+[\w:-]+(?:\s*=\s*(?:"[^"]*"|'[^']*'|[^\s>"']+))?)*\s*/?>)");
-    const std::string alone = " area bgsound br embed hr img input link meta param ";
-    std::vector<std::string> open;
-    for (std::size_t at = 0; (at = page.find('<', at)) != std::string_view::npos; ++at) {
-        const std::string_view rest = page.substr(at);
-        if (rest.starts_with("<!--")) at = page.find("-->", at);
-        if (rest.starts_with("<!") || rest.starts_with("< ")) continue;
-        std::cmatch tag;
-        if (!std::regex_search(rest.begin(), rest.end(), tag, kTag, std::regex_constants::match_continuous)) {
-            return "no tag: " + std::string(rest.substr(0, 200));
-        }
-        const std::string name = text::lower(tag.str(2));
-        at += tag.length() - 1;
-        if (tag.str(1).empty()) {
-            if (alone.find(" " + name + " ") == std::string::npos) open.push_back(name);
-            if (name == "script") at = text::findIgnoringCase(page, "</script", at) - 1;
-        } else if (open.empty() || open.back() != name) {
-            return "out of order: " + std::string(page.substr(at - std::min<std::size_t>(at, 200), 220));
-        } else {
-            open.pop_back();
-        }
-    }
-    return text::join(open, " ");
-}
 
 // Without what escaping adds; backslashes go altogether, since script strings double them.
 std::string unescaped(std::string text) {

@@ -107,13 +107,15 @@ TEST_F(WrittenPages, GapsAreCutOutOfThePassage) {
         {"no gap", "", "no gap"},
         {"a ____ ___b___", "'','_b'", "a [] []_"},
         {"__a__ and __the rest", "'a'", "[] and __the rest"},
-        {"<b>__a</b>b__ c", "'ab'", "<b>[]</b> c"},
+        {"<b>__a</b>b__ c", "'ab'", "[] c"},
         {"<a href=x__y>__a__</a>", "'a'", "<a href=x__y>[]</a>"},
     };
     for (const auto& [typed, words, passage] : cases) {
         project.arrFILLGAP[1].stGapText = asRichText(typed);
-        const std::string page = text::replaceAll(pageOf(FILLGAP), R"(<div class="fig"></div>)", "[]");
-        EXPECT_THAT(page, AllOf(HasSubstr("wordList:[" + words + "],"), HasSubstr(">" + passage + "<"))) << typed;
+        const std::string page = pageOf(FILLGAP), bare = std::regex_replace(page, std::regex("</?span[^>]*>"), "");
+        EXPECT_THAT(text::replaceAll(bare, R"(<div class="fig"></div>)", "[]"),
+                    AllOf(HasSubstr("wordList:[" + words + "],"), HasSubstr(" " + passage + "\n")));
+        EXPECT_EQ(unbalanced(page), "") << typed;
     }
 }
 
