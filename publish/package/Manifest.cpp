@@ -37,7 +37,9 @@ struct ManifestSection {
 std::optional<double> masteryScore(const ScoringSettings& scoring) {
     if (scoring.PassMark <= 0 || scoring.StatusMode != PASSED_OR_FAILED) return {};
     const int right = scoring.PassMark - 1;
-    return scoring.QuestionCount <= kHighestScore ? right : right * kHighestScore / scoring.QuestionCount;
+    if (scoring.QuestionCount <= kHighestScore) return right;
+    const int hundredths = right * kHighestScore * 100 / scoring.QuestionCount;  // cut off, as the scripts do it
+    return hundredths / 100.0;
 }
 
 Records<ManifestSection> scosOf(const Project& project, const BuildOrder& order) {
