@@ -27,7 +27,8 @@ FileMenu::FileMenu(ProjectView& window) : Menu("File"), window_(window) {
     addCommand(*this, "Save Project As", [this] { SaveAs(); });
     addSeparator();
     addGreyed(*this, "Preview Project");
-    addGreyed(*this, "Publish Project");
+    addCommand(
+        *this, "Publish Project", [this] { mnuPublishItem(window_); }, "Ctrl+F5");
     addSeparator();
     addCommand(*this, "Instructional Design Diagnostics", [this] { modTools::gDoDiagnostic(window_.open().project); });
     addGreyed(*this, "Storyboard Export");

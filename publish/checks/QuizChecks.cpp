@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "document/Scoring.h"
 #include "output/Lines.h"
 #include "platform/Text.h"
 
@@ -92,14 +93,8 @@ QuizTexts summarised(const Quiz& quiz) {
 }  // namespace
 
 Quiz Publish_QuizExamine(const Project& project) {
-    std::set<int> questions, results;  // positions in the page index
-    forEachList(project, [&](const auto& records) {
-        for (const auto& record : records) {
-            if constexpr (requires { record.bCountsToScore; }) {
-                if (record.bCountsToScore == kTrue) questions.insert(record.iPageIndex);
-            }
-        }
-    });
+    const std::vector<int> questions = questionNumbers(project);
+    std::set<int> results;  // positions in the page index
     for (const QUIZRESULTSRecord& record : project.arrQUIZRESULTS) results.insert(record.iPageIndex);
 
     Quiz quiz;
@@ -109,7 +104,7 @@ Quiz Publish_QuizExamine(const Project& project) {
             page = 0;
         } else if (!quiz.sections.empty()) {
             ++page;
-            if (questions.contains(entry)) quiz.sections.back().QuestionPages.push_back(page);
+            if (questions[entry] != 0) quiz.sections.back().QuestionPages.push_back(page);
             if (results.contains(entry)) quiz.sections.back().ResultsPages.push_back(page);
         }
     }

@@ -7,6 +7,7 @@
 #include "common/Reporter.h"
 #include "common/windows/ProgressWindow.h"
 #include "platform/Text.h"
+#include "platform/ui/AccessKeys.h"
 #include "publish/package/Publishing.h"
 #include "publish/windows/Diagnostic.h"
 #include "publish/windows/Findings.h"
@@ -75,7 +76,10 @@ cvPublish::cvPublish(Project& project, BuildOrder order)
     Frame1.addWidget(htmlOptions());
     column->addLayout(buttons());
 
-    on(&Option5, &ui::OptionGroup::changed, "DoScormDisplay", [this] { Frame1.setCurrentIndex(Option5.value()); });
+    on(&Option5, &ui::OptionGroup::changed, "DoScormDisplay", [this] {
+        Frame1.setCurrentIndex(Option5.value());
+        ui::giveAccessKeys(this);
+    });
     for (const auto& [from, to] : {std::pair(&single_.title, &multi_.title), {&multi_.title, &single_.title}}) {
         on(from, &ui::TextBox::changed, "Text1_Change", [from = from, to = to] {
             if (to->text() != from->text()) to->setText(from->text());

@@ -4,6 +4,7 @@
 #include <QGroupBox>
 #include <QPushButton>
 
+#include "platform/ui/AccessKeys.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Form.h"
 #include "publish/checks/ScoringChoice.h"
@@ -33,7 +34,10 @@ class cvPublish4 : public ui::Dialog {
         auto* buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
         column->addWidget(buttons);
 
-        on(&Combo1, &ui::ComboBox::changed, "Combo1_Click", [this] { Frame1.setVisible(Combo1.row() > 0); });
+        on(&Combo1, &ui::ComboBox::changed, "Combo1_Click", [this] {
+            Frame1.setVisible(Combo1.row() > 0);
+            ui::giveAccessKeys(this);
+        });
         on(buttons, &QDialogButtonBox::accepted, "SaveDetails", [this] { SaveDetails(); });
         on(buttons, &QDialogButtonBox::rejected, "Command1_Click", [this] { finish(""); });
     }

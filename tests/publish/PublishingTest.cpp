@@ -1,0 +1,153 @@
+// From the choices to the ZIP file: it is announced only when everything is in it.
+#include "publish/package/Publishing.h"
+
+#include <gmock/gmock.h>
+
+#include "document/ProjectFile.h"
+#include "platform/Machine.h"
+#include "platform/Text.h"
+#include "platform/zip/ZipArchive.h"
+#include "tests/support/Command.h"
+#include "tests/support/FullDisk.h"
+#include "tests/support/SampleCourse.h"
+#include "tests/support/ScriptedQuestions.h"
+#include "tests/support/TemporaryPlaces.h"
+
+using testing::AllOf;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+namespace {
+
+const std::string kToday = "C:\\Sample\\publish\\DEC_05_2026\\";
+const std::string kArchive = kToday + "Safety_SINGLESCO.zip";
+
+// Does something once, so many steps after a text was shown.
+class Meddler : public Progress {
+  public:
+    Meddler(std::string when, int steps, std::function<void(Meddler&)> deed)
+        : when_(std::move(when)), steps_(steps), deed_(std::move(deed)) {}
+    void text(const std::string& text) override { counts_ = counts_ || text.starts_with(when_); }
+    void step() override {
+        if (counts_ && --steps_ == 0) deed_(*this);
+    }
+    bool stopped() const override { return halted; }
+
+    bool halted = false;
+
+  private:
+    std::string when_;
+    int steps_;
+    std::function<void(Meddler&)> deed_;
+    bool counts_ = false;
+};
+
+class Publishing : public InPlaces {
+  protected:
+    Publishing() {
+        places.useRealInstallation();
+        machine::holdClock(std::tm{.tm_mday = 5, .tm_mon = 11, .tm_year = 126});
+        order.source = sample.makeFolder();
+        modPublish::setDefaultScoring(order, sample.project);
+    }
+    ~Publishing() override { machine::holdClock({}); }
+
+    PublishResult publish(Progress&& progress = {}) {
+        return modPublish::publishCourse(sample.project, order, progress);
+    }
+
+    void leaveOlderArchive() {
+        files::createFolders(kToday).orThrow();
+        files::write(kArchive, "older").orThrow();
+    }
+    void expectOnlyTheOlderArchive(const PublishResult& result, const std::string& told) {
+        EXPECT_FALSE(result);
+        EXPECT_THAT(result.issues(), AllOf(StartsWith("Zip did not Complete.\r\n\r\nError"), HasSubstr(told)));
+        EXPECT_EQ(files::read(kArchive), "older");
+        EXPECT_EQ(files::list(kToday, "*", files::Listed::Everything).size(), 1u);
+    }
+
+    ScriptedQuestions noBox;
+    SampleCourse sample;
+    BuildOrder order{.settings = {.FullCourse = true,
+                                  .PublishType = PUBLISH_SINGLE_SCO,
+                                  .ScormVersion = 1,
+                                  .IsPublish = true,
+                                  .ManifestTitle = "Safety"},
+                     .folders = publishFolders("T:\\Work"),
+                     .projectName = "Safety"};
+};
+
+}  // namespace
+
+// One working folder serves them all, as it does in the editor.
+TEST_F(Publishing, EveryPackageHoldsItsFolderAndTheFilesThatItsManifestNames) {
+    leaveOlderArchive();
+    const struct {
+        PublishKind kind;
+        LmsKind lms;
+        const char* name;
+        int scos;
+    } cases[] = {{PUBLISH_MULTI_SCO, ORACLE_LMS, "Safety_MULTISCO.zip", 3},
+                 {PUBLISH_SINGLE_SCO, HOSTING_LMS, "Safety_SINGLESCO.zip", 1},
+                 {PUBLISH_MULTI_SCO, STANDARD_LMS, "Safety_MULTISCO.zip", 3}};
+    for (const auto& row : cases) {
+        order.settings.PublishType = row.kind;
+        order.settings.LMSOutput = row.lms;
+        const PublishResult result = publish();
+        ASSERT_TRUE(result) << result.issues();
+        ASSERT_EQ(result.stOutputFolder + result.stZipName, kToday + row.name);
+
+        const std::string unpacked = places.machine("unpacked");
+        runCommand("rm -rf " + unpacked + " && unzip -q '" + files::toMachine(kToday + row.name) + "' -d " + unpacked +
+                   " && diff -r " + unpacked + " " + files::toMachine(order.folders.Root));
+        for (int sco = 1; sco <= row.scos; ++sco) {
+            const std::string resource = "//*[@identifier=\"SCO" + std::to_string(sco) + "\"]";
+            runCommand("cd " + unpacked + " && test -s \"$(xmllint --xpath 'concat(" + resource + "/@xml:base, " +
+                       resource + "/*/@href)' imsmanifest.xml)\"");
+        }
+    }
+}
+
+TEST_F(Publishing, ACatalogueCarriesTheProjectFileAndItsVersion) {
+    order.settings.PublishType = PUBLISH_CATALOGUE;
+    const PublishResult unsaved = publish();
+    EXPECT_THAT(unsaved.issues(), HasSubstr("Safety.qx6 is not there"));
+    EXPECT_FALSE(files::exists(unsaved.stOutputFolder + unsaved.stZipName));
+
+    for (const auto& [format, name] : {std::pair(kFormat53, "Safety_WEB53.zip"), {kFormat64, "Safety_WEB61.zip"}}) {
+        const std::string content = writeProject(sample.project, format);
+        files::write("C:\\Sample\\Safety.qx6", content).orThrow();
+        EXPECT_TRUE(publish());
+        EXPECT_TRUE(archives::read(kToday + name, "Safety.qx6") == content) << name;
+    }
+}
+
+TEST_F(Publishing, APageThatCannotBeWrittenLeavesTheOlderArchive) {
+    leaveOlderArchive();
+    sample.project.arrTEXT.clear();
+    expectOnlyTheOlderArchive(publish(), "Rights and duties");
+}
+
+TEST_F(Publishing, AFullDiskLeavesTheOlderArchive) {
+    leaveOlderArchive();
+    std::optional<FullDisk> disk;
+    const PublishResult result = publish(Meddler("Creating Zip", 1, [&](Meddler&) { disk.emplace(50'000); }));
+    disk.reset();
+    expectOnlyTheOlderArchive(result, "File too large");
+}
+
+TEST_F(Publishing, AHaltAtAnyTimeLeavesTheOlderArchive) {
+    leaveOlderArchive();
+    for (const auto& [when, steps] : {std::pair("Processing", 3), {"Creating Zip", 10}, {"Creating Zip", 90}}) {
+        expectOnlyTheOlderArchive(publish(Meddler(when, steps, [](Meddler& user) { user.halted = true; })), "halted");
+    }
+}
+
+TEST_F(Publishing, AnArchiveThatLacksAPictureIsWrittenButIsNoSuccess) {
+    files::removeFile(order.source.ImagesUser + "workshop.png").orThrow();
+    const PublishResult result = publish();
+    EXPECT_FALSE(result);
+    EXPECT_THAT(result.issues(), AllOf(StartsWith("Message 0: "), HasSubstr("\nWarning: "), HasSubstr("workshop.png")));
+    EXPECT_TRUE(archives::read(kArchive, "index.htm"));
+}
