@@ -107,8 +107,12 @@ void Toolbar::showView(View view) {
     makeTabStop(view == kEditView ? chkFont[0] : chkHyper);
     const ViewLook& look = kViews[view];
     const QString rest = QString(look.description).mid(QString(look.title).size());
+    QColor title = ui::colour(look.titleColour);
+    if (palette().color(QPalette::WindowText).lightness() > palette().color(QPalette::Window).lightness()) {
+        title.setHsl(title.hslHue(), title.hslSaturation(), 200);  // on a dark desktop
+    }
     lblViewDesc->setText(
-        QString("<span style='color:%1'>%2</span>%3").arg(ui::colour(look.titleColour).name(), look.title, rest));
+        QString("<span style='color:%1'>%2</span>%3").arg(title.name(), look.title, rest));
 }
 
 void Toolbar::followSelection() {
