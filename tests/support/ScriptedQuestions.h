@@ -33,6 +33,9 @@ class ScriptedQuestions : public questions::Asker {
 
     questions::Answer ask(const questions::Box& box) override {
         asked_.push_back(box);
+        for (const char* drive : {"C:\\", "T:\\", "Z:\\"}) {
+            EXPECT_EQ(box.text.find(drive), std::string::npos) << "a path lacks files::shown: " << box.text;
+        }
         if (boxes_.empty()) {
             ADD_FAILURE() << "unexpected question: " << box.title << ": " << box.text;
             return questions::Answer::Cancel;
