@@ -66,7 +66,7 @@ std::string stemOf(const std::string& name) {
     return text::lower(name.substr(0, name.find('.')));
 }
 
-// Pages find a picture by its name without the ending, so an "exit.gif" must not stay beside a new "exit.png".
+// Pages find a picture by its name without the ending, so an old GIF must not stay beside a new PNG of its name.
 void removeMembers(PackageKind kind, const std::string& folder) {
     Names stems = {stemOf(rowOf(kind).description)};
     for (const Member& member : membersOf(kind)) stems.push_back(stemOf(member.name));

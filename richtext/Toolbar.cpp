@@ -111,8 +111,7 @@ void Toolbar::showView(View view) {
     if (palette().color(QPalette::WindowText).lightness() > palette().color(QPalette::Window).lightness()) {
         title.setHsl(title.hslHue(), title.hslSaturation(), 200);  // on a dark desktop
     }
-    lblViewDesc->setText(
-        QString("<span style='color:%1'>%2</span>%3").arg(title.name(), look.title, rest));
+    lblViewDesc->setText(QString("<span style='color:%1'>%2</span>%3").arg(title.name(), look.title, rest));
 }
 
 void Toolbar::followSelection() {

@@ -97,9 +97,9 @@ std::set<std::string> picturesNamedIn(const std::string& code) {
 }
 
 TEST(Installation, EveryPictureThatTheCodeNamesIsThere) {
-    // Two logos and a tile that the style sheets name for courses that bring their own.
+    // Two logos, a tile and a banner that the code names for courses that bring their own.
     std::set<std::string> present = allPictureNames();
-    present.insert({"left_logo.gif", "right_logo.gif", "background_tile_main.gif"});
+    present.insert({"left_logo.gif", "right_logo.gif", "background_tile_main.gif", "backgroundbottom.jpg"});
     int named = 0;
     for (const auto& file : fs::recursive_directory_iterator(kSource)) {
         const std::string path = fs::relative(file.path(), kSource);
