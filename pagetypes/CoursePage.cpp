@@ -76,7 +76,7 @@ std::string CoursePage::picture(PageImage image, ImageSize size, std::string_vie
 
 std::string CoursePage::pictureOrNotice(const PageImage& image, std::string_view extraClass) const {
     const std::string element = picture(image, {}, extraClass);
-    return element.empty() ? "[No image specified]" : element;
+    return element.empty() ? kNoPicture : element;
 }
 
 std::vector<CoursePage> coursePages(const CourseBuild& course) {

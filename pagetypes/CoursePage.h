@@ -15,6 +15,8 @@
 #include "output/PublishSettings.h"
 #include "output/converter/RichTextHtml.h"
 
+inline constexpr char kNoPicture[] = "[No image specified]";
+
 enum class Design { Current, Accessible, Classic };
 
 // One build; it outlives its pages. The course holds its system pictures and the user's files before they are written.
@@ -63,7 +65,7 @@ struct CoursePage {
     bool hasFile(const std::string& file) const;
     // The element of a picture; "" when the course lacks its file.
     std::string picture(PageImage image, ImageSize size = {}, std::string_view extraClass = "") const;
-    // The same with "[No image specified]" in that case.
+    // The same with kNoPicture in that case.
     std::string pictureOrNotice(const PageImage& image, std::string_view extraClass = "") const;
 
     // The page's items in display order.

@@ -35,8 +35,5 @@ std::string timeStamp() {
 double random() {
     return std::uniform_real_distribution<double>{0, 1}(dice());
 }
-void seedRandom(std::uint64_t seed) {
-    dice().seed(seed);
-}
 
 }  // namespace machine

@@ -14,8 +14,7 @@ void holdClock(std::optional<std::tm> moment);
 // The present moment as "YYMMDDHHMMSS".
 std::string timeStamp();
 
-// Uniform in [0, 1), different in every run unless a seed was set.
+// Uniform in [0, 1), different in every run.
 double random();
-void seedRandom(std::uint64_t seed);
 
 }  // namespace machine

@@ -12,7 +12,6 @@ namespace modPage_CLICKGRAPH {
 namespace {
 
 constexpr int kPanelRight = 0, kOverlay = 2;  // rows of garrClickGraphicStyles
-constexpr std::string_view kNoPicture = "[No image specified]";
 
 constexpr std::string_view kContent = R"(
 <div class="bodyTextID textContent">
