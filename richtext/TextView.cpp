@@ -60,10 +60,14 @@ void TextView::load(const RichText& text) {
     const QScopedValueRollback quiet(editing_, true);
     document()->setUndoRedoEnabled(false);
     document()->clear();
+    // A whole new text is laid out as far as it shows, the rest later; an inserted one all at once.
+    document()->setLayoutEnabled(false);
     QTextCursor cursor(document());
     richtext::insert(cursor, text);
+    setTextCursor(QTextCursor(document()));
+    document()->setLayoutEnabled(true);
     document()->setUndoRedoEnabled(true);
-    moveCursor(QTextCursor::Start);
+    verticalScrollBar()->setValue(0);
 }
 
 void TextView::insert(const RichText& text) {
