@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kTreeWidth = 360, kEditingWidth = 540, kHeight = 600;
+constexpr int kTreeWidth = 360, kEditingWidth = 620, kHeight = 640;
 
 }  // namespace
 

@@ -49,10 +49,10 @@ TEST_F(ItemCommands, EachDoesItsWorkOnItsPage) {
         int place;
         const char* after;
         bool changes = true;
-    } steps[] = {{Paste, 1, "abcdef", false}, {CorrectAnswer, 2, "ab!cdef"}, {CorrectAnswer, 4, "abcd!ef"},
-                 {Insert, 3, "abc_d!ef"},     {Delete, 1, "bc_d!ef"},        {Add, 1, "bc_d!ef_"},
-                 {Copy, 1, "bc_d!ef_", false}, {Paste, 3, "bcb_d!ef_"},      {Cut, 5, "bcb_ef_"},
-                 {Paste, 1, "d!bcb_ef_"},     {Delete, 9, "d!bcb_ef_", false}};
+    } steps[] = {{Paste, 1, "abcdef", false},  {CorrectAnswer, 2, "ab!cdef"},  {CorrectAnswer, 4, "abcd!ef"},
+                 {Insert, 3, "abc_d!ef"},      {Delete, 1, "bc_d!ef"},         {Add, 1, "bc_d!ef_"},
+                 {Copy, 1, "bc_d!ef_", false}, {Paste, 3, "bcb_d!ef_"},        {Cut, 5, "bcb_ef_"},
+                 {Paste, 1, "d!bcb_ef_"},      {Delete, 9, "d!bcb_ef_", false}};
     for (const auto& [command, place, after, changes] : steps) {
         EXPECT_EQ(run(command, place), changes) << after;
         EXPECT_EQ(shown(project.arrMCQItems), after);
@@ -131,9 +131,11 @@ TEST_F(ItemCommands, AnySequenceKeepsOrderAndColumnsStraight) {
             const bool ran = columnsOf(project, kPage)->run(command, place);
             ASSERT_EQ(ran, command != Cut && (removes ? count > 1 : count < 6));
             if (ran && !removes) columns[command == Add ? count : place].stName = name;
-            for (auto& item : model) item.second = ran && removes && item.second == heading ? columns[0].stName : item.second;
+            for (auto& item : model)
+                item.second = ran && removes && item.second == heading ? columns[0].stName : item.second;
         } else {
-            const int count = static_cast<int>(model.size()), place = upTo(count), made = command == Add ? count : place;
+            const int count = static_cast<int>(model.size()), place = upTo(count),
+                      made = command == Add ? count : place;
             const bool ran = run(command, place);
             ASSERT_EQ(ran, removes ? count > 2 : count < 12);
             if (ran && removes) {

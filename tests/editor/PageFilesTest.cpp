@@ -2,6 +2,7 @@
 
 #include "common/IncludedFiles.h"
 #include "editor/FlashSizes.h"
+#include "tests/document/SmallCourse.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
 
@@ -50,6 +51,18 @@ TEST_F(PageFiles, ALinkedFileIsIncludedOnceOrTheUserIsTold) {
     EXPECT_NE(user.asked().back().text.find("old photo.JPG"), std::string::npos);
 }
 
+TEST_F(PageFiles, AResizedPictureIsCopiedAndItsPagesAreWrittenAgain) {
+    OpenProject open;
+    open.project = smallCourse("S1 P1");
+    open.WorkFolder = publishFolders("T:\\Work");
+    files::copyFile("C:\\Private\\old photo.JPG", open.WorkFolder.ImagesUser + "a.jpg", files::Existing::Keep)
+        .orThrow();
+    pictureWasReplaced(open, "a.jpg");
+    EXPECT_FALSE(files::exists(open.WorkFolder.ImagesUser + "a.jpg"));
+    EXPECT_TRUE(open.project.arrPageIndex[2].Changed);
+    EXPECT_FALSE(open.project.bProjectChanged);
+}
+
 TEST(FileShrink, TakesTheMiddleOutOfALongPath) {
     const std::string start(10, 's'), end(35, 'e');
     EXPECT_EQ(fileShrink(start + end), start + end);
@@ -58,7 +71,8 @@ TEST(FileShrink, TakesTheMiddleOutOfALongPath) {
 
 TEST(FlashSizes, AreWorkedOutFromMovieAndPage) {
     const auto shown = [](const FlashSizes::Row& row) {
-        return row.change + " " + std::to_string(row.size.width) + "x" + std::to_string(row.size.height) + " " + row.notes;
+        return row.change + " " + std::to_string(row.size.width) + "x" + std::to_string(row.size.height) + " " +
+               row.notes;
     };
     const FlashSizes sizes(760, {550, 400});
     EXPECT_EQ(shown(sizes.snap().at(0)), "Full Page 680x495 124% of True Size (approx.)");

@@ -141,12 +141,9 @@ void PanelFrame::follow(ui::Label& label, const Caption& caption) {
     label.setCaption(caption.text());
     panel_.atRefresh([&label, caption] {
         const std::string now = caption.text();
-        if (now == label.caption()) return;
-        label.setCaption(now);
-        // A control with parts was given the former caption as its name.
-        if (QWidget* const part = label.buddy(); part && !part->accessibleName().isEmpty()) {
-            part->setAccessibleName(label.text().remove('&'));
-        }
+        if (now != label.caption()) label.setCaption(now);
+        // A screen reader does not find the label of every kind of control by itself.
+        if (QWidget* const control = label.buddy()) control->setAccessibleName(ui::toQt(now).replace("&&", "&"));
     });
 }
 

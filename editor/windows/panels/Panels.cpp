@@ -19,9 +19,10 @@ std::pair<const int, Maker> page() {
 }
 
 const std::map<int, Maker> kMakers{
-    page<MCQ>(),        page<INTRO>(),      page<OPEN_IN>(),  page<TEXT>(),        page<TEXTGRAPH>(), page<HOTTEXT>(),
-    page<CLICKGRAPH>(), page<SELECTLIST>(), page<DRAGDROP>(), page<MOVIE>(),       page<SINGLECOL>(), page<FLASH>(),
-    page<OPENFEED>(),   page<FLASH_TEXT>(), page<YOUTUBE>(),  page<QUIZRESULTS>(), page<JUKEBOX>(), page<TIMELINE>(), page<FILLGAP>(),
+    page<MCQ>(),         page<INTRO>(),      page<OPEN_IN>(),    page<TEXT>(),       page<TEXTGRAPH>(),
+    page<HOTTEXT>(),     page<CLICKGRAPH>(), page<SELECTLIST>(), page<DRAGDROP>(),   page<MOVIE>(),
+    page<SINGLECOL>(),   page<FLASH>(),      page<OPENFEED>(),   page<FLASH_TEXT>(), page<YOUTUBE>(),
+    page<QUIZRESULTS>(), page<JUKEBOX>(),    page<TIMELINE>(),   page<FILLGAP>(),
 };
 
 }  // namespace

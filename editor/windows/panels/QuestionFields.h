@@ -7,11 +7,9 @@
 void configurationFields(PanelFrame& frame, const Field<Integer>& lockMode, const Field<Integer>& countsToScore);
 
 template <class Page>
-PanelFrame& configurationFrame(Panel& panel, const Field<Page>& page,
-                               const char* caption = "Question/assesment page configuration") {
-    PanelFrame& frame = panel.frame(caption);
-    configurationFields(frame, page[&Page::iLockMode], page[&Page::bCountsToScore]);
-    return frame;
+void configurationFrame(Panel& panel, const Field<Page>& page,
+                        const char* caption = "Question/assesment page configuration") {
+    configurationFields(panel.frame(caption), page[&Page::iLockMode], page[&Page::bCountsToScore]);
 }
 
 // The picture beside a question.
@@ -26,5 +24,6 @@ void feedbackFrame(Panel& panel, const Field<Page>& page, FieldTabs::Start start
     const auto* const tabs = new FieldTabs(frame, {"Correct", "Incorrect", "Additional Incorrect"}, start);
     frame.richText(tabs->caption({"Correct Feedback", "Incorrect Feedback", last}),
                    tabs->field<std::string>({page[&Page::stFeedbackCorrect], page[&Page::stFeedbackIncorrect1],
-                                             page[&Page::stFeedbackFinalIncorrect]}));
+                                             page[&Page::stFeedbackFinalIncorrect]}),
+                   {.share = 1});
 }

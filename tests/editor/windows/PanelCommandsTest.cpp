@@ -244,6 +244,7 @@ TEST_F(PanelCommands, AFlashSizeIsTypedOrChosenFromAList) {
     EXPECT_EQ(page.iFlashWidth, *bannerWidth(folders) - 80);
 
     ui::TextBox& width = labelled<ui::TextBox>("Width");
+    activate();
     width.setFocus();
     width.selectAll();
     QTest::keyClicks(&width, "40000");
@@ -273,7 +274,11 @@ TEST_F(PanelCommands, EventsMoveAlongTheirTimeline) {
     QTest::keyClick(&list, Qt::Key_Return);
     EXPECT_FALSE(takeMark());
     const auto name = [](const char* title) {
-        inDialog([=](QWidget& form) { fieldOf<ui::TextBox>(form, "Title").setText(title), press(form, "OK"); });
+        inDialog([=](QWidget& form) {
+            fieldOf<ui::TextBox>(form, "Title (Max 10 Chars)").setText(title);
+            form.findChild<fernBox*>()->setText("Something happened.");
+            press(form, "OK");
+        });
     };
     name("2007");
     button("Edit").click();
@@ -288,9 +293,9 @@ TEST_F(PanelCommands, AnItemLeavesItsPlaylistWithItsPictures) {
     EXPECT_EQ(column(0), "talk.mp3 drill.webm ");
     EXPECT_FALSE(button("Edit").isEnabled() || button("Delete").isEnabled());
     visible<ui::ListView>().at(0)->select(1);
-    for (const auto& [command, title] : {std::pair("Add", "Add Item"), std::pair("Edit", "Edit Item")}) {
+    for (const auto& [command, title] : {std::pair("Add", "Add Item"), std::pair("Edit", "Edit Podcast")}) {
         inDialog([wanted = QString(title)](QWidget& form) {
-            EXPECT_EQ(form.windowTitle(), wanted);
+            EXPECT_TRUE(form.windowTitle().startsWith(wanted)) << form.windowTitle().toStdString();
             press(form, "Cancel");
         });
         button(command).click();

@@ -225,9 +225,10 @@ TEST_F(PanelWalk, TabReachesEveryControlInReadingOrderAndEachHasAName) {
              window->findChild<EditingArea*>()->isAncestorOf(window->focusWidget());
              QTest::keyClick(window->focusWidget(), Qt::Key_Tab)) {
             QWidget* const control = window->focusWidget();
-            const QRect place(control->mapTo(window, QPoint()), control->size());
+            const QRect place(control->mapTo(window->findChild<EditingArea*>(), QPoint()), control->size());
             const bool isBeside = place.bottom() > before.top() && place.left() > before.right();
-            ASSERT_TRUE(isBeside || place.top() > before.bottom()) << type.code << control->metaObject()->className();
+            ASSERT_TRUE(isBeside || place.top() > before.bottom())
+                << type.code << " at " << place.x() << ", " << place.y();
             const QAccessibleInterface* const told = QAccessible::queryAccessibleInterface(control);
             const bool isNamed = !told->text(QAccessible::Name).isEmpty() || !control->accessibleName().isEmpty();
             EXPECT_TRUE(isNamed) << type.code << control->metaObject()->className();
