@@ -2,8 +2,6 @@
 
 #include <cctype>
 
-#include "common/Paths.h"
-#include "common/Reporter.h"
 #include "output/AsciiFiles.h"
 #include "output/Escapes.h"
 #include "platform/Text.h"
@@ -82,7 +80,7 @@ std::string contentOf(const Lines& lines, std::string_view fileName) {
     return fileName.ends_with(".xml") ? text::toUtf8(content) : content;
 }
 
-files::Outcome writeLines(const Lines& lines, const std::string& path) {
+files::Outcome DoFiles_FileWrite(const Lines& lines, const std::string& path) {
     return files::writeUnflushed(path, contentOf(lines, path));
 }
 
@@ -92,18 +90,6 @@ Lines listScript(const Lines& lines, std::string_view name) {
     for (const std::string& line : lines) script.last().append(modRTF2HTML3::EscapeForJavaScript(line)).append("\\n");
     script.last() += "\");";
     return script;
-}
-
-files::Outcome writeList(const Lines& lines, const std::string& path) {
-    if (files::Outcome list = writeLines(lines, path); !list) return list;
-    return writeLines(listScript(lines, modMain::GetFileNameOfPath(path)), path + ".js");
-}
-
-bool DoFiles_FileWrite(const Lines& lines, const std::string& path) {
-    return reported("modJS", "DoFiles_FileWrite", false, [&] {
-        writeLines(lines, path).orThrow();
-        return true;
-    });
 }
 
 }  // namespace modJS

@@ -108,13 +108,8 @@ namespace modJS {
 // a server may declare another encoding than theirs; XML is UTF-8, anything else Windows-1252.
 std::string contentOf(const Lines& lines, std::string_view fileName);
 // Writes the lines as one file, without a flush: it can be built again. After a failure what stood there still does.
-files::Outcome writeLines(const Lines& lines, const std::string& path);
+files::Outcome DoFiles_FileWrite(const Lines& lines, const std::string& path);
 // An XML list as the script that stands beside it.
 Lines listScript(const Lines& lines, std::string_view name);
-// Writes an XML list that a page reads, and beside it the same text as a script, "<name>.js", which calls courseFile:
-// browsers read no XML from disk.
-files::Outcome writeList(const Lines& lines, const std::string& path);
-// False after a failure, which was reported.
-[[nodiscard]] bool DoFiles_FileWrite(const Lines& lines, const std::string& path);
 
 }  // namespace modJS

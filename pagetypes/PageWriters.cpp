@@ -105,14 +105,3 @@ PageFiles pageFiles(const CoursePage& page) {
     if (page.record < 1) throw RuntimeError(errors::kOwnText, "The page has lost its content");
     return writer(page);
 }
-
-files::Outcome writePage(const CoursePage& page, const std::string& folder) {
-    const std::string path = files::joined(folder, page.fileName(".htm"));
-    try {
-        const PageFiles written = pageFiles(page);
-        for (const auto& [name, lines] : written.lists) modJS::writeList(lines, files::joined(folder, name)).orThrow();
-        return modJS::writeLines(written.page, path);
-    } catch (const RuntimeError& error) {
-        return {.error = error.number(), .path = path, .detail = error.what()};
-    }
-}

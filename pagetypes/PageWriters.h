@@ -23,6 +23,3 @@ struct PageFiles {
 bool hasWriter(int templateCode, Design design);
 // In the design of its build. Raises an error for a page without a record or a writer.
 PageFiles pageFiles(const CoursePage& page);
-// Writes the page's files into its section's folder, and tells nobody: after a failure the builder leaves the page
-// marked as changed and names it at its end.
-files::Outcome writePage(const CoursePage& page, const std::string& folder);

@@ -25,7 +25,8 @@ class CourseScripts : public InPlaces {
         header.stCookieExtra = "260131235959";
         for (int number = 1; number < int(garrScriptTable.size()); ++number) {
             const Lines script = modJS::jsPopulate_CreateFile(number, js, header);
-            if (script.count() > 0) modJS::writeLines(script, files::joined(js, garrScriptTable[number])).orThrow();
+            if (script.count() > 0)
+                modJS::DoFiles_FileWrite(script, files::joined(js, garrScriptTable[number])).orThrow();
         }
     }
     void run(const std::string& test) const { runInNode(inSources("tests/output/" + test), files::toMachine(js)); }
@@ -52,6 +53,6 @@ TEST_F(CourseScripts, Video) {
 }
 
 TEST_F(CourseScripts, Behaviour) {
-    EXPECT_TRUE(modJS::writeLines(modJS::htcPopulate_CreateFile("../../"), js + "iepngfix.htc"));
+    EXPECT_TRUE(modJS::DoFiles_FileWrite(modJS::htcPopulate_CreateFile("../../"), js + "iepngfix.htc"));
     run("Behaviour.js");
 }

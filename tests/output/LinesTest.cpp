@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
 
 using testing::ElementsAre;
@@ -39,9 +38,7 @@ TEST_F(LinesFile, HoldsEveryLineAsBytes) {
 }
 
 TEST_F(LinesFile, AMissingFolderIsReportedAndNotMade) {
-    ScriptedQuestions user;
-    user.expect("Form: modJS\rRoutine: DoFiles_FileWrite\rError 76");
-    EXPECT_FALSE(modJS::DoFiles_FileWrite(Lines(), "C:\\none\\page.htm"));
+    EXPECT_EQ(modJS::DoFiles_FileWrite(Lines(), "C:\\none\\page.htm").error, errors::kPathNotFound);
     EXPECT_FALSE(files::folderExists("C:\\none"));
 }
 

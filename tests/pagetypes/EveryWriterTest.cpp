@@ -8,7 +8,7 @@ using testing::HasSubstr;
 
 namespace {
 
-const std::string kAwkward = " it's \"R&D\" in d:\\users, 1 < 2 ]]> caf\xE9";
+const std::string kAwkward = " it's \"R&D\" in d:\\users, 1 < 2 </script> ]]> caf\xE9";
 
 // Without what escaping adds; backslashes go altogether, since script strings double them.
 std::string unescaped(std::string text) {
@@ -65,16 +65,16 @@ TEST_P(EveryWriter, ClosesItsElementsAndShowsWhatWasTyped) {
 }
 
 TEST_P(EveryWriter, WritesScriptsThatParseAndListsThatAreWellFormed) {
-    sample = SampleCourse(kAwkward + "\r\n</script> and a second line <!--");
+    sample = SampleCourse(kAwkward + "\r\nand a second line <!--");
     forEachPage([&](const CoursePage& page) {
-        const std::string folder = Lines::line("C:\\Pages\\", page.entry);
+        const std::string folder = Lines::line("C:\\Pages\\", page.entry, "\\");
         files::createFolders(folder).orThrow();
-        const files::Outcome written = writePage(page, folder);
-        EXPECT_TRUE(written) << written.reason();
-        for (const files::Entry& list : files::list(folder, "*.xml")) {
-            const std::string path = files::joined(folder, list.name);
-            EXPECT_EQ(std::system(("xmllint --noout --nowarning " + files::toMachine(path)).c_str()), 0);
-            EXPECT_TRUE(files::exists(path + ".js"));
+        const PageFiles made = pageFiles(page);
+        modJS::DoFiles_FileWrite(made.page, folder + page.fileName(".htm")).orThrow();
+        for (const auto& [name, lines] : made.lists) {
+            modJS::DoFiles_FileWrite(lines, folder + name).orThrow();
+            modJS::DoFiles_FileWrite(modJS::listScript(lines, name), folder + name + ".js").orThrow();
+            EXPECT_EQ(std::system(("xmllint --noout --nowarning " + files::toMachine(folder + name)).c_str()), 0);
         }
     });
     runInNode(inSources("tests/pagetypes/ScriptsParse.js"), files::toMachine("C:\\Pages"));
@@ -90,15 +90,6 @@ TEST_P(EveryWriter, WritesAPageThatWasJustAdded) {
 
 INSTANTIATE_TEST_SUITE_P(Designs, EveryWriter, testing::Values(Design::Current, Design::Accessible, Design::Classic),
                          nameOf);
-
-TEST_F(WrittenPages, APageThatFailsSaysWhyAndOpensNoBox) {
-    project.arrINTRO.clear();
-    const CourseBuild course = build(Design::Current);
-    const std::vector<CoursePage> pages = coursePages(course);
-    EXPECT_THAT(writePage(pages[0], "C:\\").reason(), HasSubstr("page_1.htm: The page has lost its content"));
-    EXPECT_THAT(writePage(pages[1], "C:\\Missing").reason(), HasSubstr("page_2.htm"));
-    EXPECT_TRUE(writePage(pages[1], "C:\\"));
-}
 
 TEST_F(WrittenPages, QuestionsAreNumberedThroughTheCourseWithoutThoseThatDoNotCount) {
     project.arrSELECTLIST[1].bCountsToScore = kFalse;
