@@ -56,6 +56,7 @@ class TextSearch {
         }
     }
     void addPicture(std::string_view address) {
+        if (address.find("//") != std::string_view::npos) return;  // on a web server
         for (const std::string_view ending : {"png", "jpg", "gif", "bmp", "jpeg"}) {
             if (text::endsWithIgnoringCase(address, ending)) images.add(address.substr(address.rfind('/') + 1));
         }

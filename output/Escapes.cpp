@@ -124,7 +124,7 @@ std::string inAddress(std::string_view fileName, std::string_view characters) {
 }
 
 std::string fileAddress(std::string_view fileName) {
-    return inAddress(text::trim(fileName), "\t\r\n\"'<>\\&%#?");
+    return inAddress(text::trim(fileName), "\t\r\n\"'<>\\/&%#?");
 }
 
 std::string xml(std::string_view text) {

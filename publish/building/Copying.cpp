@@ -49,6 +49,8 @@ void Build::updateUserFiles() {
         pictures.copyAll(userPictures_, Existing::Replace, "Checking File integrity(User Images: #C)...11%");
     }
     pictures.removeOthers();
+    // Pages that are written without one of their pictures must not be kept.
+    if (log.hasFailed()) memory_.basis = {};
 
     CourseFolder& included = folder({"included_files"});
     const SourceFolder documents(order.source.IncludedFiles, log);

@@ -6,8 +6,22 @@
 
 using files::KnownFolder;
 
+namespace {
+
+bool isMade(const files::Outcome& outcome, BuildLog& log) {
+    return outcome || log.succeeded(outcome, "Could not create folder at " + files::shown(outcome.path));
+}
+
+KnownFolder made(const std::string& path, BuildLog& log) {
+    if (!isMade(files::createFolders(path), log)) throw BuildLog::Ended();
+    return KnownFolder(path);
+}
+
+}  // namespace
+
 SourceFolder::SourceFolder(KnownFolder place, BuildLog& log) : folder(std::move(place)) {
-    log.succeeded(folder.list(entries), "Could not read " + files::shown(folder.path()));
+    const files::Outcome listed = folder.list(entries);
+    if (!listed) log.succeeded(listed, "Could not read " + files::shown(folder.path()));
 }
 
 const KnownFolder::Entries::value_type* SourceFolder::file(const std::string& name) const {
@@ -21,11 +35,7 @@ const KnownFolder::Entries::value_type* SourceFolder::file(const std::string& na
 }
 
 CourseFolder::CourseFolder(const std::string& path, KnownCopies& copies, BuildLog& log)
-    : CourseFolder(KnownFolder(path), copies, log) {
-    if (!log.succeeded(files::createFolders(path), "Could not create folder at " + files::shown(path))) {
-        throw BuildLog::Ended();
-    }
-}
+    : CourseFolder(made(path, log), copies, log) {}
 
 CourseFolder::CourseFolder(KnownFolder folder, KnownCopies& copies, BuildLog& log)
     : folder_(std::move(folder)), copies_(copies), log_(log) {
@@ -36,8 +46,7 @@ CourseFolder* CourseFolder::subfolder(const std::string& name) {
     if (!wanted_.insert(name).second) return subfolders_[name].get();
     const auto found = found_.find(name);
     if (found == found_.end() || found->second.kind != Entry::Folder || found->second.isLink) {
-        const files::Outcome free = vacate(name), made = free ? folder_.createFolder(name) : free;
-        if (!made && !log_.succeeded(made, "Could not create folder at " + files::shown(made.path))) return nullptr;
+        if (!isMade(vacate(name), log_) || !isMade(folder_.createFolder(name), log_)) return nullptr;
     }
     subfolders_[name].reset(new CourseFolder(folder_.below(name), copies_, log_));
     return subfolders_[name].get();

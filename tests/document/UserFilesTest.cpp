@@ -65,6 +65,7 @@ TEST(UserFiles, FindsLinksAndPicturesInTexts) {
         project.arrINTRO.append({.stText = linkTo(other)});
     }
     project.arrYOUTUBE.append({.stEmbedCode = "<IMG SRC=\"Images/Photo.JPG\"><embed src=\"movie.swf\" alt=\"x.png\">"});
+    project.arrYOUTUBE.append({.stEmbedCode = "<img src=\"https://example.com/web.png\">"});
     const UserFiles found = filesOf(project);
     EXPECT_THAT(namesOf(found.included),
                 UnorderedElementsAre("section.pdf", "Caf\xE9 menu.pdf", "model.doc", "hint.pdf"));

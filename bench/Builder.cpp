@@ -1,0 +1,120 @@
+// A course of 1,000 pages with 200 pictures, and a quarter and five times that: the whole build is to take at most twice
+// as long as a copy of the finished folder, the build after an edit of one page 50 ms.
+#include "publish/Builder.h"
+
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+
+#include "document/PageIndex.h"
+#include "document/Structure.h"
+#include "output/Lines.h"
+#include "tests/support/SampleCourse.h"
+#include "tests/support/TemporaryPlaces.h"
+
+namespace {
+
+constexpr int kPagesToAPicture = 5;
+constexpr int kPictureBytes = 50'000;
+
+// The sections of the sample course, again and again.
+struct LongCourse {
+    explicit LongCourse(std::int64_t pages) {
+        places.useRealInstallation();
+        order.source = sample.makeFolder();
+        for (int section = 1; countPages() < pages; section = endOfSection(project, section)) {
+            copyEntry(project, section, "");
+            pasteClipboard(project, project.arrPageIndex.upperBound(), Place::After);
+        }
+        const std::string picture = files::read(order.source.ImagesUser + "workshop.png");
+        int made = 0;
+        forEachList(project, [&](auto& records) {
+            for (auto& record : records) {
+                const auto give = [&](PageImage& image) {
+                    if (image.stFile.empty() || made >= pages / kPagesToAPicture) return;
+                    image.stFile = Lines::line("picture", ++made, ".png");
+                    files::writeUnflushed(order.source.ImagesUser + image.stFile,
+                                          picture + std::string(kPictureBytes - picture.size(), ' '))
+                        .orThrow();
+                };
+                if constexpr (requires { record.Image; }) give(record.Image);
+                if constexpr (requires { record.recImage; }) give(record.recImage);
+            }
+        });
+        pictures = made;
+    }
+    int countPages() const {
+        return static_cast<int>(std::ranges::count(project.arrPageIndex, PAGE_ENTRY, &PageEntry::Kind));
+    }
+    void build(benchmark::State& state) {
+        Progress silent;
+        const BuildResult result = modPage::new_Publish_CreatePreview(project, order, silent);
+        if (!result) state.SkipWithError(result.failures.front().c_str());
+    }
+    void count(benchmark::State& state) const {
+        state.counters["pages"] = countPages();
+        state.counters["pictures"] = pictures;
+    }
+
+    TemporaryPlaces places;
+    SampleCourse sample;
+    Project& project = sample.project;
+    BuildOrder order{.settings = {.FullCourse = true, .IsPublish = true}, .folders = publishFolders("T:\\Course")};
+    int pictures = 0;
+};
+
+// Every round gets a folder of its own: a disk is slow to make files where it has just deleted as many.
+void buildWhole(benchmark::State& state) {
+    LongCourse course(state.range(0));
+    int round = 0;
+    for (auto _ : state) {
+        course.order.folders = publishFolders(Lines::line("T:\\Course", ++round));
+        course.build(state);
+    }
+    course.count(state);
+}
+
+template <class Copy>
+void copyFinished(benchmark::State& state, Copy copy) {
+    LongCourse course(state.range(0));
+    course.build(state);
+    int round = 0;
+    for (auto _ : state) copy(course.order.folders.Root, Lines::line("T:\\Copy", ++round));
+    course.count(state);
+}
+
+void copyByTheProgram(benchmark::State& state) {
+    copyFinished(state, [](const std::string& from, const std::string& to) { files::copyFolder(from, to).orThrow(); });
+}
+
+void copyByTheMachine(benchmark::State& state) {
+    copyFinished(state, [](const std::string& from, const std::string& to) {
+        std::filesystem::copy(files::toMachine(from), files::toMachine(to), std::filesystem::copy_options::recursive);
+    });
+}
+
+void buildAfterAnEdit(benchmark::State& state) {
+    LongCourse course(state.range(0));
+    course.order.settings = {};
+    course.build(state);
+    TEXTRecord& page = course.project.arrTEXT[course.project.arrTEXT.count() / 2];
+    int round = 0;
+    for (auto _ : state) {
+        page.stText1 = asRichText(Lines::line("Edit ", ++round));
+        MarkChanged(course.project, page.iPageIndex);
+        course.build(state);
+    }
+    course.count(state);
+}
+
+void sizes(benchmark::internal::Benchmark* measured) {
+    measured->Arg(250)->Arg(1000)->Arg(5000)->Iterations(5)->Unit(benchmark::kMillisecond);
+}
+BENCHMARK(buildWhole)->Apply(sizes);
+BENCHMARK(copyByTheProgram)->Apply(sizes);
+BENCHMARK(copyByTheMachine)->Apply(sizes);
+BENCHMARK(buildAfterAnEdit)->Apply(sizes);
+
+}  // namespace
+
+BENCHMARK_MAIN();

@@ -1,0 +1,295 @@
+// A build into a new folder: what the course holds, and what happens when it cannot be had.
+#include <regex>
+#include <set>
+
+#include "common/Reporter.h"
+#include "document/PageIndex.h"
+#include "output/Lines.h"
+#include "platform/RichText.h"
+#include "platform/Text.h"
+#include "tests/publish/BuiltCourse.h"
+#include "tests/support/FullDisk.h"
+
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+
+namespace {
+
+namespace fs = std::filesystem;
+
+std::string linkTo(const std::string& file) {
+    RichText text;
+    text.paragraphs = {{{richtext::link(u"Read", text::toUtf16(file))}}};
+    return text.toRtf();
+}
+
+class Builder : public BuiltCourse {
+  protected:
+    // The files that the course's files name, as paths from its root; every one that is not there fails the test.
+    std::set<std::string> namedFiles(const Files& all) const {
+        static const std::regex kName(
+            R"(((?:src|href|background)=["']?|url\(["']?)?([\w./-]+\.(?:htm|css|js|png|gif|jpg|ico|htc|xml|swf|mp3|webm|txt))\b)");
+        // The sheets name these for pages that no course has.
+        const std::set<std::string> dangling{"../images/left_logo.gif", "../images/right_logo.gif"};
+        std::set<std::string> named;
+        for (const auto& [path, content] : all) {
+            if (!std::regex_search(path, std::regex(R"(\.(htm|css|js|xml|htc)$)"))) continue;
+            for (const std::string& word : wordsWithPoints(content)) {
+                for (std::sregex_iterator match(word.begin(), word.end(), kName), end; match != end; ++match) {
+                    const std::string name = (*match)[2];
+                    const bool isExact = (*match)[1].matched && !path.ends_with(".js");
+                    const std::string found = resolved(all, path, name, isExact);
+                    EXPECT_TRUE(!found.empty() || dangling.contains(name)) << path << " names " << name;
+                    named.insert(found);
+                }
+            }
+        }
+        return named;
+    }
+
+    // A progress that does something while events run.
+    struct Watching : Progress {
+        void text(const std::string& shown) override { texts.push_back(shown); }
+        void step() override { ++steps; }
+        void setMaximum(int most) override { maximum = most; }
+        void letEventsRun() override { meanwhile(); }
+        bool stopped() const override { return steps >= stopAtStep; }
+
+        std::function<void()> meanwhile = [] {};
+        std::vector<std::string> texts;
+        int steps = 0, maximum = 0, stopAtStep = 1000;
+    } watching;
+    BuildResult buildWatched() { return modPage::new_Publish_CreatePreview(project, order, watching); }
+
+    int markedPages() const {
+        return static_cast<int>(std::ranges::count(project.arrPageIndex, true, &PageEntry::Changed));
+    }
+
+  private:
+    // Comments of scripts are for their readers.
+    static std::vector<std::string> wordsWithPoints(const std::string& content) {
+        std::vector<std::string> words;
+        for (const std::string& line : text::split(content, "\n")) {
+            if (text::trim(line).starts_with("//")) continue;
+            for (std::string& word : text::split(line.substr(0, line.find("  // ")), " ")) {
+                if (word.find('.') != std::string::npos && word.find("://") == std::string::npos) words.push_back(word);
+            }
+        }
+        return words;
+    }
+    // An attribute or a style sheet names a file from its own place. A script puts a path together, so the end of one
+    // is all that can be asked for.
+    static std::string resolved(const Files& all, const std::string& from, const std::string& name, bool isExact) {
+        const std::string beside = (fs::path(from).parent_path() / name).lexically_normal().string();
+        if (all.contains(beside) || isExact) return all.contains(beside) ? beside : "";
+        const std::string end = name.substr(std::min(name.find_first_not_of("./"), name.size()));
+        const auto found = std::ranges::find_if(all, [&](const auto& file) { return file.first.ends_with(end); });
+        return found == all.end() ? "" : found->first;
+    }
+};
+
+struct Kind {
+    int menuStyle;
+    PublishKind publishType;
+    bool fullCourse = true;
+};
+class EveryKindOfBuild : public Builder, public testing::WithParamInterface<Kind> {};
+
+}  // namespace
+
+TEST_P(EveryKindOfBuild, HoldsEveryFileThatIsNamedAndNoOther) {
+    header.iMenuStyle = static_cast<Integer>(GetParam().menuStyle);
+    order.settings.PublishType = GetParam().publishType;
+    order.settings.FullCourse = GetParam().fullCourse;
+    order.settings.LMSOutput = STANDARD_LMS;
+    order.settings.PoweredBy = true;
+    // The pages spell these in another way than the disk.
+    project.arrINTRO[1].stAudio = "TALK.mp3";
+    project.arrTEXT[1].stText1 = linkTo("CheckList.txt");
+    project.arrTEXT[1].stText2 = asRichText(R"(<img src="../../images/user/Helmet.png">)");
+    files::write(order.source.ImagesUser + "unused.png", "on no page").orThrow();
+    files::write(order.source.IncludedFiles + "private.txt", "on no page").orThrow();
+
+    const BuildResult result = tryBuild();
+    EXPECT_THAT(result.failures, IsEmpty());
+    EXPECT_THAT(result.warnings, IsEmpty());
+
+    const Files all = filesIn(order.folders);
+    std::set<std::string> named = namedFiles(all);
+    // Where a course is entered, the frames of classic pages, and the pages, which the scripts reach by their numbers.
+    named.insert({"index.htm", "demo.htm", "imsmanifest.xml", "upper.htm", "lower.htm", "blank.htm"});
+    int section = 0, page = 0;
+    for (const PageEntry& entry : project.arrPageIndex) {
+        if (entry.Kind == SECTION_ENTRY) ++section, page = 0;
+        if (entry.Kind == SECTION_ENTRY) continue;
+        const std::string path = Lines::line("sections/section_", section, "/page_", section ? ++page : 0, ".htm");
+        EXPECT_TRUE(all.contains(path)) << path;
+        named.insert(path);
+    }
+    const std::regex copiedWhole("^(js|images/system|images/menu|sections/help)/");
+    for (const auto& [path, content] : all) {
+        if (path.ends_with('/') || std::regex_search(path, copiedWhole)) continue;
+        const std::string file = path.ends_with(".xml.js") ? path.substr(0, path.size() - 3) : path;
+        EXPECT_TRUE(named.contains(file)) << "nothing names " << path;
+    }
+    EXPECT_EQ(has("demo.htm"), GetParam().fullCourse && GetParam().publishType == PUBLISH_HTML);
+    EXPECT_EQ(has("images/menu"), GetParam().menuStyle == 3);
+}
+INSTANTIATE_TEST_SUITE_P(Builder, EveryKindOfBuild,
+                         testing::Values(Kind{1, PUBLISH_MULTI_SCO}, Kind{2, PUBLISH_HTML}, Kind{3, PUBLISH_SINGLE_SCO},
+                                         Kind{1, PUBLISH_HTML, false}));
+
+TEST_F(Builder, AFileThatTheProjectLacksIsAWarningOnce) {
+    project.arrTEXT[1].stAudio = project.arrINTRO[1].stAudio = "lost.mp3";
+    header.stHelpFile = "manual.pdf";
+    const BuildResult result = tryBuild();
+    EXPECT_TRUE(result);
+    EXPECT_THAT(result.warnings, ElementsAre(AllOf(HasSubstr("\"lost.mp3\""), HasSubstr("/Sample/images/user")),
+                                             AllOf(HasSubstr("\"manual.pdf\""), HasSubstr("/Sample/included_files"))));
+}
+
+TEST_F(Builder, NoNameLeadsOutOfTheProjectOrTheCourse) {
+    files::write("C:\\secret.txt", "the secret").orThrow();
+    fs::create_symlink(places.machine("home/secret.txt"), places.machine("home/Sample/images/user/link.mp3"));
+    fs::create_directory_symlink(places.machine("home"), places.machine("home/Sample/included_files/home"));
+    header.bIncludeAllFiles = header.bIncludeAllImages = kTrue;
+    for (const char* name : {"..\\..\\..\\secret.txt", "../../../secret.txt", "C:\\secret.txt", "..", ".", "link.mp3"}) {
+        project.arrINTRO[1].stAudio = project.arrMCQ[1].Image.stFile = header.Logo.stFile = header.stHelpFile = name;
+        const BuildResult result = tryBuild();
+        EXPECT_TRUE(result);
+        EXPECT_THAT(result.warnings, testing::Contains(HasSubstr("\"" + std::string(name) + "\"")));
+        for (const auto& [path, content] : filesIn(publishFolders("T:\\"))) {
+            EXPECT_TRUE(path.starts_with("Course/")) << path;
+            EXPECT_EQ(content.find("the secret"), std::string::npos) << path;
+            EXPECT_EQ(content.find("../secret.txt"), std::string::npos) << path;
+        }
+    }
+    EXPECT_EQ(files::read("C:\\secret.txt"), "the secret");
+}
+
+TEST_F(Builder, RefusesAFolderWhereItWouldDeleteTheUsersFiles) {
+    files::write(order.source.ImagesUser + "unused.png", "on no page").orThrow();
+    for (const std::string& root : {order.source.Root, std::string("C:\\"), std::string()}) {
+        order.folders = publishFolders(root);
+        EXPECT_THAT(tryBuild().failures, testing::SizeIs(1)) << root;
+    }
+    EXPECT_TRUE(files::exists(order.source.ImagesUser + "unused.png"));
+}
+
+TEST_F(Builder, WholeFoldersComeAlongWhenTheProjectAsksForThem) {
+    files::createFolders(order.source.IncludedFiles + "forms").orThrow();
+    for (const char* name : {"images\\user\\unused.png", "images\\user\\Thumbs.db", "included_files\\forms\\a.txt",
+                             "images\\user\\intro_skin.swf", "images\\user\\intro2.swf"}) {
+        files::write(order.source.Root + name, name).orThrow();
+    }
+    header.bIncludeAllFiles = header.bIncludeAllImages = kTrue;
+    build();
+    EXPECT_TRUE(has("images/user/unused.png") && has("included_files/forms/a.txt"));
+    EXPECT_FALSE(has("images/user/Thumbs.db"));
+
+    header.bIncludeAllFiles = header.bIncludeAllImages = kFalse;
+    project.arrFLASH_TEXT[1].stFlashFile = "intro_skin.swf";
+    build();
+    EXPECT_FALSE(has("images/user/unused.png") || has("included_files/forms"));
+    EXPECT_TRUE(has("images/user/intro2.swf"));
+}
+
+TEST_F(Builder, APageThatFailsIsNamedOnceAndStaysMarked) {
+    const Records<TEXTRecord> texts = std::exchange(project.arrTEXT, {});
+    order.settings.PublishType = PUBLISH_SINGLE_SCO;
+    const BuildResult result = tryBuild();
+    EXPECT_FALSE(result);
+    EXPECT_THAT(result.failures,
+                ElementsAre("Page 1.2 \"Rights and duties\" could not be written: The page has lost its content."));
+    EXPECT_TRUE(project.arrPageIndex[sample.entryOf(TEXT)].Changed);
+    EXPECT_EQ(markedPages(), 1);
+    EXPECT_TRUE(has("sections/section_1/page_3.htm"));
+    EXPECT_FALSE(has("imsmanifest.xml"));
+
+    project.arrTEXT = texts;
+    build();
+    EXPECT_TRUE(has("sections/section_1/page_2.htm") && has("imsmanifest.xml"));
+    EXPECT_EQ(markedPages(), 0);
+}
+
+TEST_F(Builder, AFullDiskIsToldOnceAndLeavesNoCourse) {
+    build();
+    project.arrTEXT[1].stText1 = asRichText(std::string(100'000, 'x'));
+    MarkChanged(project, 0);
+    {
+        const FullDisk full(90'000);
+        EXPECT_THAT(tryBuild().failures, ElementsAre(AllOf(HasSubstr("disk is full"), HasSubstr("page_2.htm"))));
+    }
+    EXPECT_FALSE(has("index.htm") || has("sections/section_1/page_2.htm"));
+    EXPECT_TRUE(project.arrPageIndex[sample.entryOf(TEXT)].Changed);
+    build();
+    EXPECT_TRUE(has("index.htm"));
+    EXPECT_GT(read("sections/section_1/page_2.htm").size(), 100'000U);
+}
+
+TEST_F(Builder, AFolderThatCannotBeMadeIsToldOnce) {
+    files::write("T:\\Course", "a file in the way").orThrow();
+    EXPECT_THAT(tryBuild().failures, ElementsAre(HasSubstr("Could not create folder at " + places.machine("temporary"))));
+}
+
+TEST_F(Builder, AnInstallationWithoutScriptsGivesNoCourse) {
+    files::Places bare = files::places();
+    bare.installation = places.machine("installation");
+    files::setPlaces(bare);
+    EXPECT_THAT(tryBuild().failures, ElementsAre(HasSubstr("Install the program again")));
+}
+
+TEST_F(Builder, TheProgressMovesToItsEnd) {
+    EXPECT_TRUE(buildWatched());
+    EXPECT_GT(watching.steps, 19);
+    EXPECT_EQ(watching.steps, watching.maximum);
+    EXPECT_THAT(watching.texts, testing::Contains("Processing Menu..."));
+}
+
+TEST_F(Builder, StopEndsItAtOnceAndTheNextBuildGoesOn) {
+    watching.stopAtStep = 5;
+    const BuildResult result = buildWatched();
+    EXPECT_FALSE(result);
+    EXPECT_TRUE(result.stopped);
+    EXPECT_THAT(result.failures, IsEmpty());
+    EXPECT_EQ(watching.steps, 5);
+    EXPECT_FALSE(has("index.htm") || has("demo.htm") || has("sections/section_1/page_3.htm"));
+    EXPECT_EQ(markedPages(), 17);
+
+    build();
+    EXPECT_TRUE(has("index.htm") && has("sections/section_1/page_3.htm"));
+    EXPECT_THAT(read("standard-colours.css"), HasSubstr("#C00000"));  // of the first page, written before the stop
+}
+
+TEST_F(Builder, StopDoesNotWaitForALongFilm) {
+    struct StopsInTheFilm : Progress {
+        bool stopped() const override { return fs::exists(film); }
+        fs::path film;
+    } progress;
+    progress.film = onMachine("images/user/drill.webm");
+    files::write(order.source.ImagesUser + "drill.webm", std::string(3'000'000, 'x')).orThrow();
+    EXPECT_TRUE(modPage::new_Publish_CreatePreview(project, order, progress).stopped);
+    EXPECT_FALSE(fs::exists(progress.film));
+}
+
+TEST_F(Builder, WhatHappensWhileEventsRunIsNotTheBuilds) {
+    header.bAccess = kTrue;
+    project.arrINTRO[1].stAltContent = asRichText("Told in other words");
+    SampleCourse other;
+    BuildOrder otherOrder = order;
+    otherOrder.folders = publishFolders("T:\\Other");
+    noBox.expect("Routine: timer");
+    bool first = true;
+    watching.meanwhile = [&] {
+        EXPECT_EQ(header.bAccess, kTrue) << "a save would lose the switch";
+        EXPECT_THAT(modPage::new_Publish_CreatePreview(other.project, otherOrder, silent).failures,
+                    ElementsAre(HasSubstr("Another course is being built")));
+        if (std::exchange(first, false)) modVorl::ReportError("window", "timer", 9);
+    };
+    EXPECT_TRUE(buildWatched());
+    EXPECT_THAT(read("sections/section_1/page_1.htm"), Not(HasSubstr("Told in other words")));
+    EXPECT_TRUE(modPage::new_Publish_CreatePreview(other.project, otherOrder, silent));
+}
