@@ -50,7 +50,7 @@ void Build::updateUserFiles() {
     }
     pictures.removeOthers();
     // Pages that are written without one of their pictures must not be kept.
-    if (log.hasFailed()) memory_.basis = {};
+    if (log.hasFailed()) memory_.basis.reset();
 
     CourseFolder& included = folder({"included_files"});
     const SourceFolder documents(order.source.IncludedFiles, log);

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -45,7 +46,7 @@ struct FolderMemory {
     void rebase(Basis now, UserPictures picturesNow);
     void forgetPages();
 
-    Basis basis;
+    std::optional<Basis> basis;
     UserPictures pictures;
     std::map<std::pair<int, int>, WrittenPage> pages;  // by section and number
     ColourClasses colours;                             // pages that are not written again keep their classes
