@@ -1,5 +1,5 @@
-// A course of 1,000 pages with 200 pictures, and a quarter and five times that: the whole build is to take at most twice
-// as long as a copy of the finished folder, the build after an edit of one page 50 ms.
+// A course of 1,000 pages with 200 pictures, and a quarter and five times that: the whole build is to take at most
+// twice as long as a copy of the finished folder, the build after an edit of one page 50 ms.
 #include "publish/Builder.h"
 
 #include <benchmark/benchmark.h>

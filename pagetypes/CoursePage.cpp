@@ -28,10 +28,16 @@ std::vector<int> recordPositions(const Project& project) {
 
 }  // namespace
 
-const std::string& CourseBuild::systemPicture(const std::string& name) const {
-    std::string& address = systemPictures[name];
-    if (address.empty()) address = "../../images/system/" + modPage::Publish_FileExists(folders.ImagesSystem, name);
-    return address;
+const std::string& CourseBuild::systemFile(const std::string& name) const {
+    const auto [file, isNew] = systemFiles.try_emplace(name);
+    if (isNew) file->second = modPage::Publish_FileExists(folders.ImagesSystem, name);
+    return file->second;
+}
+
+const std::string& CourseBuild::userFileOnDisk(const std::string& name) const {
+    const auto [file, isNew] = userFiles.try_emplace(name);
+    if (isNew) file->second = files::nameOnDisk(files::inside(folders.ImagesUser, name));
+    return file->second;
 }
 
 std::string CoursePage::fileName(std::string_view ending) const {
@@ -56,7 +62,7 @@ std::string CoursePage::plain(std::string_view text) const {
 
 std::string CoursePage::nameOnDisk(const std::string& file) const {
     const std::string name = text::trim(file);
-    const std::string found = files::nameOnDisk(files::inside(course.folders.ImagesUser, name));
+    const std::string& found = course.userFileOnDisk(name);
     return found.empty() ? name : found;
 }
 
@@ -65,12 +71,12 @@ std::string CoursePage::userFile(const std::string& file) const {
 }
 
 bool CoursePage::hasFile(const std::string& file) const {
-    return files::exists(files::inside(course.folders.ImagesUser, text::trim(file)));
+    return !course.userFileOnDisk(text::trim(file)).empty();
 }
 
 std::string CoursePage::picture(PageImage image, ImageSize size, std::string_view extraClass) const {
-    image.stFile = text::trim(image.stFile);
-    if (!modPage::gWriteHTML_ImageExists(image, course.folders.ImagesUser)) return {};
+    image.stFile = course.userFileOnDisk(text::trim(image.stFile));
+    if (image.stFile.empty()) return {};
     return modPage::gWriteHTML_ImageWriteOut(image, size, extraClass);
 }
 

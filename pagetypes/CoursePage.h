@@ -29,9 +29,13 @@ struct CourseBuild {
     LogoSize logo;
     Design design = Design::Current;
 
-    // The address of a design's picture of whatever type: "btn_ok" gives "../../images/system/btn_ok.png".
-    const std::string& systemPicture(const std::string& name) const;
-    mutable std::map<std::string, std::string> systemPictures;  // those looked up so far
+    // The file of a design's picture of whatever type: "btn_ok" gives "btn_ok.png"; "" without one.
+    const std::string& systemFile(const std::string& name) const;
+    // Its address from a page: "../../images/system/btn_ok.png".
+    std::string systemPicture(const std::string& name) const { return "../../images/system/" + systemFile(name); }
+    // A user's file as the course's folder spells it; "" without one.
+    const std::string& userFileOnDisk(const std::string& name) const;
+    mutable std::map<std::string, std::string> systemFiles, userFiles;  // those looked up so far
 };
 
 struct CoursePage {

@@ -275,9 +275,13 @@ std::string inside(std::string_view folder, std::string_view name) {
         if (step == ".." || step == ".") return {};
     }
     const std::string path = joined(folder, name);
+    const std::string machinePath = toMachine(path);
     std::error_code error;
+    // A bare name leads elsewhere only when it is a link.
+    const bool isBare = name.find_first_of("\\/") == std::string_view::npos;
+    if (isBare && !folder.empty() && !machinePath.empty() && !fs::is_symlink(machinePath, error)) return path;
     const fs::path root = fs::weakly_canonical(toMachine(folder), error);
-    const fs::path target = fs::weakly_canonical(toMachine(path), error);
+    const fs::path target = fs::weakly_canonical(machinePath, error);
     const bool below = !error && !root.empty() &&
                        std::mismatch(root.begin(), root.end(), target.begin(), target.end()).first == root.end();
     return below ? path : std::string();

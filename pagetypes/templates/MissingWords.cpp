@@ -210,9 +210,7 @@ Lines scripts(const CoursePage& page, const FILLGAPRecord& record, const Passage
     modPage_new::new_gWriteHTML_HeadScripts(pageScripts);
     if (choosesFromLists(record)) inputType.add("                inputType:'select',");
     modPage_new::gWriteHTML_WriteOutQuizText(variables, hidden, page.question);
-    const auto button = [&](const std::string& name) {
-        return modPage::Publish_FileExists(page.course.folders.ImagesSystem, name);
-    };
+    const auto button = [&](const std::string& name) { return page.course.systemFile(name); };
     return filledLines(kScripts, {{"pageScripts", pageScripts},
                                   {"answer", modPage_new::new_encode_answer(text::join(numbers, ","))},
                                   {"correct", escapes::singleQuotedScript(page.html(record.stFeedbackCorrect))},

@@ -364,10 +364,8 @@ class IndexPage {
     }
 
     // Ends in the folder when the design has no such picture.
-    std::string picture(const std::string& name) const {
-        return root_ + course_.systemPicture(name).substr(std::string_view("../../").size());
-    }
-    bool hasPicture(const std::string& name) const { return !course_.systemPicture(name).ends_with('/'); }
+    std::string picture(const std::string& name) const { return root_ + "images/system/" + course_.systemFile(name); }
+    bool hasPicture(const std::string& name) const { return !course_.systemFile(name).empty(); }
 
     Lines footer() const {
         Lines steps;

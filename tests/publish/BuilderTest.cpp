@@ -32,17 +32,19 @@ class Builder : public BuiltCourse {
     std::set<std::string> namedFiles(const Files& all) const {
         static const std::regex kName(
             R"(((?:src|href|background)=["']?|url\(["']?)?([\w./-]+\.(?:htm|css|js|png|gif|jpg|ico|htc|xml|swf|mp3|webm|txt))\b)");
-        // The sheets name these for pages that no course has.
-        const std::set<std::string> dangling{"../images/left_logo.gif", "../images/right_logo.gif"};
+        // No browser asks for these: the sheets name two logos for elements that no page has, and the names of the
+        // Flash players only tell cv_flash.js what to show in their place.
+        static const std::regex kNeverLoaded(
+            R"((left|right)_logo\.gif$|(MediaPlayer|playerProductInstall|[12])\.swf$)");
         std::set<std::string> named;
         for (const auto& [path, content] : all) {
             if (!std::regex_search(path, std::regex(R"(\.(htm|css|js|xml|htc)$)"))) continue;
             for (const std::string& word : wordsWithPoints(content)) {
                 for (std::sregex_iterator match(word.begin(), word.end(), kName), end; match != end; ++match) {
                     const std::string name = (*match)[2];
-                    const bool isExact = (*match)[1].matched && !path.ends_with(".js");
+                    const bool isExact = (*match)[1].matched && !path.ends_with(".js") && !path.ends_with(".xml");
                     const std::string found = resolved(all, path, name, isExact);
-                    EXPECT_TRUE(!found.empty() || dangling.contains(name)) << path << " names " << name;
+                    EXPECT_TRUE(!found.empty() || std::regex_search(name, kNeverLoaded)) << path << " names " << name;
                     named.insert(found);
                 }
             }
@@ -80,8 +82,8 @@ class Builder : public BuiltCourse {
         }
         return words;
     }
-    // An attribute or a style sheet names a file from its own place. A script puts a path together, so the end of one
-    // is all that can be asked for.
+    // An attribute or a style sheet names a file from its own place. A script or a list puts a path together, so the
+    // end of one is all that can be asked for.
     static std::string resolved(const Files& all, const std::string& from, const std::string& name, bool isExact) {
         const std::string beside = (fs::path(from).parent_path() / name).lexically_normal().string();
         if (all.contains(beside) || isExact) return all.contains(beside) ? beside : "";
@@ -156,7 +158,8 @@ TEST_F(Builder, NoNameLeadsOutOfTheProjectOrTheCourse) {
     fs::create_symlink(places.machine("home/secret.txt"), places.machine("home/Sample/images/user/link.mp3"));
     fs::create_directory_symlink(places.machine("home"), places.machine("home/Sample/included_files/home"));
     header.bIncludeAllFiles = header.bIncludeAllImages = kTrue;
-    for (const char* name : {"..\\..\\..\\secret.txt", "../../../secret.txt", "C:\\secret.txt", "..", ".", "link.mp3"}) {
+    for (const char* name :
+         {"..\\..\\..\\secret.txt", "../../../secret.txt", "C:\\secret.txt", "..", ".", "link.mp3"}) {
         project.arrINTRO[1].stAudio = project.arrMCQ[1].Image.stFile = header.Logo.stFile = header.stHelpFile = name;
         const BuildResult result = tryBuild();
         EXPECT_TRUE(result);
@@ -232,7 +235,8 @@ TEST_F(Builder, AFullDiskIsToldOnceAndLeavesNoCourse) {
 
 TEST_F(Builder, AFolderThatCannotBeMadeIsToldOnce) {
     files::write("T:\\Course", "a file in the way").orThrow();
-    EXPECT_THAT(tryBuild().failures, ElementsAre(HasSubstr("Could not create folder at " + places.machine("temporary"))));
+    EXPECT_THAT(tryBuild().failures,
+                ElementsAre(HasSubstr("Could not create folder at " + places.machine("temporary"))));
 }
 
 TEST_F(Builder, AnInstallationWithoutScriptsGivesNoCourse) {

@@ -20,7 +20,8 @@ class CourseFiles : public BuiltCourse {
             const page = require("fs").readFileSync(process.argv[2], "latin1");
             globalThis._manifest = globalThis._section = function (...values) { return values; };
             for (const [, script] of page.matchAll(/<script[^>]*>(.*?)<\/script/gis)) (0, eval)(script);
-            process.stdout.write(String((0, eval)(")" + expression + "\")));")
+            process.stdout.write(String((0, eval)(")" +
+                                       expression + "\")));")
             .orThrow();
         return text::fromUtf8(runCommand("node " + files::toMachine("C:\\run.js") + " " + onMachine(page).string()));
     }
@@ -99,7 +100,8 @@ TEST_F(CourseFiles, TheFooterShowsWhatWasAskedFor) {
     const std::vector<const char*> optional{"stdpwrdby", "stdprintlink", "stdglosslink", "stdhelplink", "course_close"};
     for (const char* part : optional) EXPECT_THAT(read("index.htm"), HasSubstr(part));
     EXPECT_THAT(read("index.htm"), testing::ContainsRegex(R"(class="trans"[^>]*src="images/system/back.png")"));
-    EXPECT_THAT(read("index.htm"), testing::ContainsRegex(R"(class="roll_over trans"[^>]*src="images/system/backs.png")"));
+    EXPECT_THAT(read("index.htm"),
+                testing::ContainsRegex(R"(class="roll_over trans"[^>]*src="images/system/backs.png")"));
 
     header.bShowPrint = kFalse;
     header.iGlossaryKind = 0;
@@ -114,7 +116,8 @@ TEST_F(CourseFiles, EveryHomePageTellsHowTheCourseWasMadeAndOpensTheLms) {
     machine::holdClock(std::tm{.tm_sec = 33, .tm_min = 7, .tm_hour = 14, .tm_mday = 5, .tm_mon = 2, .tm_year = 109});
     for (const Integer style : {1, 2, 3}) {
         header.iMenuStyle = style;
-        order.settings = {.FullCourse = true, .PublishType = PUBLISH_SINGLE_SCO, .ScormVersion = 1, .LMSOutput = ORACLE_LMS};
+        order.settings = {
+            .FullCourse = true, .PublishType = PUBLISH_SINGLE_SCO, .ScormVersion = 1, .LMSOutput = ORACLE_LMS};
         build();
         EXPECT_THAT(read("sections/section_0/page_0.htm"),
                     AllOf(HasSubstr("<!--\r\n* Configuration: SCO Course - ORACLE\r\n* SCORM Version: 1.2\r\n"
@@ -133,8 +136,8 @@ TEST_F(CourseFiles, TheGlossaryIsReadableWhateverItsWords) {
     project.arrGlossary = {{" Salt & Pepper ", "<b>Two</b>\r\nspices"}, {"R&D", "caf\xE9 \x80"}};
     build();
     const auto item = [&](const std::string& path) {
-        return text::fromUtf8(runCommand("xmllint --xpath 'normalize-space(//item" + path + ")' " +
-                                         onMachine("glossary.xml").string()));
+        return text::fromUtf8(
+            runCommand("xmllint --xpath 'normalize-space(//item" + path + ")' " + onMachine("glossary.xml").string()));
     };
     EXPECT_EQ(item("[id=1]/title"), "Salt and Pepper\n");
     EXPECT_EQ(item("[id=1]/information"), "<b>Two</b> spices\n");
@@ -153,13 +156,15 @@ TEST(StyleSheets, FollowTheProjectAndItsDesign) {
     EXPECT_EQ(sheets.size(), 11U);
     EXPECT_EQ(std::ranges::count(sheets["generic.css"], '\n'), 5);
     EXPECT_EQ(std::ranges::count(sheets["standard.css"], '\n'), 26);
-    EXPECT_THAT(sheets["sizes.css"], AllOf(HasSubstr(R"(font-family:"Odd \"One\"")"), HasSubstr("color:#0000FF"),
-                                           HasSubstr("width:899px"), HasSubstr("width:849px"), HasSubstr("width:414px")));
+    EXPECT_THAT(sheets["sizes.css"],
+                AllOf(HasSubstr(R"(font-family:"Odd \"One\"")"), HasSubstr("color:#0000FF"), HasSubstr("width:899px"),
+                      HasSubstr("width:849px"), HasSubstr("width:414px")));
     EXPECT_THAT(sheets["extra.css"], testing::ContainsRegex("repeat.jpg.*top.gif.*height:90px.*height:70px"));
     EXPECT_THAT(sheets["standard.css"], testing::ContainsRegex("ovstdfooter[^}]*bottom.gif.*repeat.jpg"));
     EXPECT_THAT(sheets["standard-colours.css"],
                 AllOf(HasSubstr(".sys_col_1{ color:#123456;}"), HasSubstr(".titleWrapper h1{ color:#FF0000;}")));
-    EXPECT_THAT(sheets["generic-redBlue.css"], HasSubstr("background:#0000FF;margin:0;padding:0;text-align:center;color:#FF0000"));
+    EXPECT_THAT(sheets["generic-redBlue.css"],
+                HasSubstr("background:#0000FF;margin:0;padding:0;text-align:center;color:#FF0000"));
     EXPECT_EQ(modPage::gWriteHTML_PAGE_MODULE(header).count(), 106);
 }
 

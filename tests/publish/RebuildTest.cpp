@@ -111,7 +111,9 @@ class RandomEdits : public Rebuild, public testing::WithParamInterface<unsigned>
     int anyEntry() { return below(project.arrPageIndex.count()); }
     Place anyPlace() { return below(2) ? Place::Before : Place::After; }
     Long anyColour() { return below(12) * 0x0A1507; }
-    std::string anyPicture() { return std::array{"helmet.png", "workshop.png", "Workshop.PNG", "new.png", ""}[below(5)]; }
+    std::string anyPicture() {
+        return std::array{"helmet.png", "workshop.png", "Workshop.PNG", "new.png", ""}[below(5)];
+    }
     // Changes one record of the list, if it has any.
     template <class Record, class Change>
     void inOne(Records<Record>& pages, Change change) {
@@ -121,7 +123,8 @@ class RandomEdits : public Rebuild, public testing::WithParamInterface<unsigned>
         MarkChanged(project, page.iPageIndex);
     }
     void follow(const StructureEdit& done) {
-        if (done.newSection > 0) RenumberSectionFolders(order.folders, project, done.newSection, SectionChange::Inserted);
+        if (done.newSection > 0)
+            RenumberSectionFolders(order.folders, project, done.newSection, SectionChange::Inserted);
     }
     void remove(int entry) {
         if (project.arrPageIndex[entry].Kind == SECTION_ENTRY) {
@@ -130,7 +133,9 @@ class RandomEdits : public Rebuild, public testing::WithParamInterface<unsigned>
         deleteEntry(project, entry);
     }
 
-    void newPage() { follow(addPage(project, garrPageTemplates[below(garrPageTemplates.size())], anyEntry(), anyPlace())); }
+    void newPage() {
+        follow(addPage(project, garrPageTemplates[below(garrPageTemplates.size())], anyEntry(), anyPlace()));
+    }
     void newSection() { follow(addSection(project, anyEntry(), anyPlace())); }
     void deleteOne() {
         if (project.arrPageIndex.count() > 15) remove(anyEntry());
@@ -159,22 +164,25 @@ class RandomEdits : public Rebuild, public testing::WithParamInterface<unsigned>
     }
     // Behind the back of the editor.
     void pictureFile() {
-        const std::string path = order.source.ImagesUser + std::array{"helmet.png", "workshop.png", "new.png"}[below(3)];
+        const std::string path =
+            order.source.ImagesUser + std::array{"helmet.png", "workshop.png", "new.png"}[below(3)];
         const std::string other = below(2) ? "powered.png" : "..\\system\\info.png";
-        (below(3) ? files::write(path, files::read("C:\\Program Files\\Brisa\\design\\" + other)) : files::removeFile(path))
+        (below(3) ? files::write(path, files::read("C:\\Program Files\\Brisa\\design\\" + other))
+                  : files::removeFile(path))
             .orThrow();
     }
     // These leave no mark on any page.
     void settings() {
-        const std::function<void()> changes[]{
-            [&] { header.lngColour3 = anyColour(); },
-            [&] { header.lngColour1 = anyColour(); },
-            [&] { header.CourseFont.iSize = static_cast<Integer>(10 + below(4)); },
-            [&] { header.iMenuStyle = static_cast<Integer>(1 + below(3)); },
-            [&] { header.Logo.stFile = anyPicture(); },
-            [&] { header.bIncludeAllImages = flag(below(2)); },
-            [&] { project.recButtonTexts[below(BUTTON_TEXT_COUNT)] += "!"; },
-            [&] { project.arrGlossary.append({"Word", "Meaning"}); }};
+        const std::function<void()> changes[]{[&] { header.lngColour3 = anyColour(); },
+                                              [&] { header.lngColour1 = anyColour(); },
+                                              [&] { header.CourseFont.iSize = static_cast<Integer>(10 + below(4)); },
+                                              [&] { header.iMenuStyle = static_cast<Integer>(1 + below(3)); },
+                                              [&] { header.Logo.stFile = anyPicture(); },
+                                              [&] { header.bIncludeAllImages = flag(below(2)); },
+                                              [&] { project.recButtonTexts[below(BUTTON_TEXT_COUNT)] += "!"; },
+                                              [&] {
+                                                  project.arrGlossary.append({"Word", "Meaning"});
+                                              }};
         changes[below(std::ssize(changes))]();
     }
     void design() {
@@ -244,9 +252,9 @@ TEST_F(Rebuild, AFileOfTheSameLengthIsStillAnotherFile) {
 TEST_F(Rebuild, BringsBackWhatWasLostEvenWithoutCopyingResources) {
     build();
     order.bCopyResources = false;
-    for (const char* lost : {"module.css", "glossary.xml", "js/page_src.js", "images/system/loader.htm",
-                             "images/user/helmet.png", "sections/section_0", "sections/section_2/page_5.xml",
-                             "sections/section_3"}) {
+    for (const char* lost :
+         {"module.css", "glossary.xml", "js/page_src.js", "images/system/loader.htm", "images/user/helmet.png",
+          "sections/section_0", "sections/section_2/page_5.xml", "sections/section_3"}) {
         EXPECT_GT(std::filesystem::remove_all(onMachine(lost)), 0U) << lost;
     }
     build();
@@ -256,7 +264,8 @@ TEST_F(Rebuild, BringsBackWhatWasLostEvenWithoutCopyingResources) {
 TEST_F(Rebuild, TheProgramsOwnScriptsFollowTheButtonsAndTheCookieName) {
     build();
     EXPECT_THAT(read("js/cv_draganddroporder.js"), HasSubstr("btn_ok_large.png"));
-    files::rename(order.source.ImagesSystem + "btn_ok_large.png", order.source.ImagesSystem + "btn_ok_large.gif").orThrow();
+    files::rename(order.source.ImagesSystem + "btn_ok_large.png", order.source.ImagesSystem + "btn_ok_large.gif")
+        .orThrow();
     header.stCookieExtra = "270707070707";
     build();
     EXPECT_THAT(read("js/cv_draganddroporder.js"), HasSubstr("btn_ok_large.gif"));
