@@ -16,6 +16,7 @@ SourceFolder installed(const char* folder, BuildLog& log) {
 void updateFolder_UserImages(const std::vector<UserFileEntry>& list, const SourceFolder& source, CourseFolder& target,
                              BuildLog& log) {
     for (const UserFileEntry& named : list) {
+        log.now("Checking File integrity... " + named.FileName);
         if (named.FileName.find(':') == std::string::npos && target.copy(source, named.FileName, Existing::Replace)) {
             continue;
         }
