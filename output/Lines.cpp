@@ -87,7 +87,12 @@ files::Outcome DoFiles_FileWrite(const Lines& lines, const std::string& path) {
 Lines listScript(const Lines& lines, std::string_view name) {
     Lines script;
     script.add("courseFile(\"", name, "\", \"");
-    for (const std::string& line : lines) script.last().append(modRTF2HTML3::EscapeForJavaScript(line)).append("\\n");
+    for (const std::string& line : lines) {
+        // A typed text may bring line breaks of its own.
+        for (const std::string& part : text::split(line, "\r\n")) {
+            script.last().append(modRTF2HTML3::EscapeForJavaScript(part)).append("\\n");
+        }
+    }
     script.last() += "\");";
     return script;
 }

@@ -49,20 +49,17 @@ cvDesigns::cvDesigns(const DesignChoices& choices, std::string path)
 }
 
 void cvDesigns::addPictures() {
+    QPushButton* const changeButtons = command("Change Buttons", [this] {
+        if (modFlashMenu::gFlashMenuSelect(draft(), PackageKind::Buttons)) tookPictures(pictures_.bButtonSwitch);
+    });
+    QPushButton* const changeBackgrounds = command("Change Backgrounds", [this] {
+        if (modForms::Show_Backgrounds(false, draft())) tookPictures(pictures_.bBackChanges);
+    });
     auto* const rows = new QGridLayout;
     rows->addWidget(&buttons_, 0, 0);
-    rows->addWidget(command("Change Buttons",
-                            [this] {
-                                if (modFlashMenu::gFlashMenuSelect(draft(), PackageKind::Buttons))
-                                    tookPictures(pictures_.bButtonSwitch);
-                            }),
-                    0, 1);
+    rows->addWidget(changeButtons, 0, 1);
     rows->addWidget(&backgrounds_, 1, 0);
-    rows->addWidget(command("Change Backgrounds",
-                            [this] {
-                                if (modForms::Show_Backgrounds(false, draft())) tookPictures(pictures_.bBackChanges);
-                            }),
-                    1, 1);
+    rows->addWidget(changeBackgrounds, 1, 1);
     rows->setColumnStretch(0, 1);
     for (ui::Label* label : {&buttons_, &backgrounds_}) label->setWordWrap(true);
     column_->addWidget(&preview_, 1);
