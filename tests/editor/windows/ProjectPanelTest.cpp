@@ -1,52 +1,23 @@
-#include "editor/windows/panels/ProjectPanel.h"
-
 #include <gmock/gmock.h>
 
-#include <QMdiArea>
-#include <QMdiSubWindow>
-#include <QToolButton>
 #include <set>
 
 #include "document/PageIndex.h"
-#include "document/ProjectFile.h"
-#include "editor/windows/FileCommands.h"
 #include "platform/ui/Text.h"
 #include "publish/Builder.h"
-#include "richtext/FernBox.h"
 #include "tests/designs/windows/ChoosePackage.h"
-#include "tests/editor/windows/InFrame.h"
+#include "tests/editor/windows/InPanels.h"
 #include "tests/support/FullDisk.h"
-#include "tests/support/SampleCourse.h"
-#include "tests/support/ScriptedQuestions.h"
 
-class ProjectPanelTest : public InFrame {
+class ProjectPanelTest : public InPanels {
   protected:
-    void SetUp() override {
-        const SampleCourse sample;
-        folders = sample.makeFolder();
-        ASSERT_TRUE(files::write(folders.Root + "Sample.qx6", writeProject(sample.project)));
-        modForms::OpenFile(folders.Root + "Sample.qx6");
-        window = frame->findChild<QMdiArea*>()->currentSubWindow()->widget();
-        view = dynamic_cast<ProjectView*>(window);
-    }
-
-    Project& project() const { return view->open().project; }
-    ProjectHeader& header() const { return project().recProject; }
-    bool wasMarked() const { return std::exchange(project().bProjectChanged, false); }
-    void select(int entry) const {
-        view->open().selected = entry;
-        view->showProject();
-    }
+    ProjectHeader& header() { return project().recProject; }
+    bool wasMarked() { return std::exchange(project().bProjectChanged, false); }
     // The text of a label or button that the user sees.
     bool shows(const QString& text) const {
         return std::ranges::any_of(window->findChildren<QWidget*>(), [&](const QWidget* widget) {
             return widget->isVisible() && plain(widget->property("text").toString()) == text;
         });
-    }
-    void clickLogo() const {
-        for (QToolButton* link : window->findChildren<QToolButton*>()) {
-            if (link->text().startsWith("Logo File")) return link->click();
-        }
     }
     void browseForLogo(const std::string& file) {
         user.pick(file);
@@ -54,13 +25,8 @@ class ProjectPanelTest : public InFrame {
             press(form, "Browse...");
             press(form, "OK");
         });
-        clickLogo();
+        button("Logo File").click();
     }
-
-    ProjectFolders folders;
-    QWidget* window = nullptr;
-    ProjectView* view = nullptr;
-    ScriptedQuestions user;
 };
 
 TEST_F(ProjectPanelTest, KeepsAuthorAndTitleApart) {
@@ -71,11 +37,10 @@ TEST_F(ProjectPanelTest, KeepsAuthorAndTitleApart) {
     EXPECT_LT(file.find("Aaa"), file.find(header().CourseFont.stName)) << "the first text of the header";
     EXPECT_GT(file.find("Ttt"), file.find(header().Logo.stAlt, file.find("Aaa")));
 
-    removeTree(project(), 2, project().arrPageIndex.upperBound() - 2);  // the pages play no part
     Progress silent;
-    ASSERT_TRUE(
-        modPage::new_Publish_CreatePreview(project(), {.source = folders, .folders = view->open().WorkFolder}, silent));
-    EXPECT_THAT(files::read(view->open().WorkFolder.Root + "index.htm"), testing::HasSubstr("<title>Ttt</title>"));
+    ASSERT_TRUE(modPage::new_Publish_CreatePreview(project(), {.source = folders, .folders = window->open().WorkFolder},
+                                                   silent));
+    EXPECT_THAT(files::read(window->open().WorkFolder.Root + "index.htm"), testing::HasSubstr("<title>Ttt</title>"));
 }
 
 TEST_F(ProjectPanelTest, ShowsWhatEachMenuStyleNeeds) {
@@ -93,7 +58,7 @@ TEST_F(ProjectPanelTest, ShowsWhatEachMenuStyleNeeds) {
 TEST_F(ProjectPanelTest, EditsOnlyTheDescriptionOfASection) {
     header().iMenuStyle = 7;
     Project expected = project();
-    for (const int entry : {1, 0, 1}) select(entry);
+    for (const int entry : {1, 0, 1}) showEntry(entry);
     EXPECT_TRUE(project() == expected) << "looking changes nothing";
     for (const char* hidden : {"Author's Name", "Title", "Logo File: helmet.png", "Fonts", "Design", "Glossary"}) {
         EXPECT_FALSE(shows(hidden)) << hidden;
@@ -148,7 +113,7 @@ TEST_F(ProjectPanelTest, TakesALogoOnlyWhenItIsInTheProject) {
         press(form, "Reset");
         press(form, "OK");
     });
-    clickLogo();
+    button("Logo File").click();
     EXPECT_TRUE(shows("<No Logo>"));
 }
 
@@ -185,4 +150,48 @@ TEST_F(ProjectPanelTest, LetsTabComeRoundToTheTree) {
     while (met.insert(window->focusWidget()).second) QTest::keyClick(window->focusWidget(), Qt::Key_Tab);
     EXPECT_EQ(window->focusWidget(), tree);
     EXPECT_TRUE(met.contains(buttonOf(*window, "Help File")));
+}
+
+TEST_F(ProjectPanelTest, SwitchesTheSoundAndAccessibilityButtonsOfPages) {
+    header().bAudio = header().bAccess = kFalse;
+    int expected = 0;
+    for (const char* option : {"Allow Audio Files", "For Accessible Publishing"}) {
+        showEntry(0);
+        inDialog([=](QWidget& form) {
+            for (QCheckBox* box : form.findChildren<QCheckBox*>()) {
+                if (plain(box->text()) == option) box->click();
+            }
+            press(form, "OK");
+        });
+        press(*window, "Design");
+        show(TEXT);
+        const auto isFacility = [](QWidget* each) {
+            return dynamic_cast<PageFacilities*>(each->parentWidget()) != nullptr;
+        };
+        EXPECT_EQ(std::ranges::count_if(visible<QAbstractButton>(), isFacility), ++expected);
+    }
+}
+
+TEST_F(ProjectPanelTest, HasItsOtherSettingsInTheToolsMenu) {
+    const auto choose = [&](const QString& item, const QString& field, const QString& typed) {
+        inDialog([=](QWidget& form) {
+            fieldOf<QLineEdit>(form, field).setText(typed);
+            press(form, "OK");
+        });
+        for (QMenu* menu : window->menus()) {
+            for (QAction* action : menu->actions()) {
+                if (plain(action->text()) == item) action->trigger();
+            }
+        }
+    };
+    choose("Resources Strip - Menus", "Title", "Cards");
+    choose("Resources Strip - Backgrounds", "Title", "Waves");
+    choose("Resources Strip - Buttons", "Title", "Round");
+    for (const char* file : {"Menus/Cards/menu.js", "Backgrounds/Waves/backgroundtop.gif", "Buttons/Round/exit.png"}) {
+        EXPECT_TRUE(files::exists(std::string("C:/Courses/_KQ_Resources/") + file)) << file;
+    }
+    EXPECT_FALSE(wasMarked());
+    choose("Advanced Project Configuration", "Print", "On paper");
+    EXPECT_EQ(project().recButtonTexts[ALT_PRINTPAGE], "On paper");
+    EXPECT_TRUE(wasMarked());
 }
