@@ -23,6 +23,7 @@ std::string titleCaption(const Project& project, int entry) {
     const int kind = project.arrPageIndex[entry].Kind;
     if (kind == ROOT_ENTRY) return "Project Title";
     if (kind == SECTION_ENTRY) return "Section Title";
+    if (!templateOf(project.arrPageIndex[entry].TemplateType)) return "Title";
     return modMain::gDisplayPageSectionNumber(entry, project.arrPageIndex, ".") + " Page Title";
 }
 
@@ -86,6 +87,7 @@ void EditingArea::NodeClick_DisplayPanel() {
     titleCaption_.setCaption(titleCaption(open_.project, open_.selected));
     txtTitle.setText(entry.Title);
     showPanel(entry.TemplateType);
+    emit displayed();
 }
 
 void EditingArea::editTitle() {

@@ -19,6 +19,7 @@ class EditingArea : public QWidget {
 
   signals:
     void renamed();
+    void displayed();
 
   private:
     Panel* panelOf(int templateCode);

@@ -36,6 +36,7 @@ void cvMain::layOut() {
     scroller->setFocusPolicy(Qt::NoFocus);
     scroller->setWidgetResizable(true);
     scroller->setWidget(&editingArea_);
+    on(&editingArea_, &EditingArea::displayed, "NodeClick_DisplayPanel", [scroller] { scroller->ensureVisible(0, 0); });
     auto* right = new QWidget;
     auto* column = new QVBoxLayout(right);
     column->setContentsMargins({});

@@ -266,6 +266,12 @@ void ListView::sort(int column, Order order) {
 
 void ListView::showCheckBoxes() {
     checkBoxes_ = true;
+    // The edge of a box is drawn a little darker than the window, which a dark list would swallow.
+    QPalette colours = palette();
+    if (colours.color(QPalette::Base).lightness() >= 128) return;
+    colours.setColor(QPalette::Window, Qt::lightGray);
+    header()->setPalette(QPalette(palette().color(QPalette::Button), palette().color(QPalette::Window)));
+    setPalette(colours);
 }
 
 bool ListView::isChecked(int row) const {

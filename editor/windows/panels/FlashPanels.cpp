@@ -72,7 +72,7 @@ void layOut(PagePanel<FLASH_TEXT>& panel) {
 }
 
 void layOut(PagePanel<FLASH>& panel) {
-    panel.audio = panel.page[&FLASHRecord::stText3];
+    panel.audio = panel.page[&FLASHRecord::stText3];  // this record has no field of that name
     new FileField(panel.frame("Select a Flash File"), "", panel.page[&FLASHRecord::stFlashFile], kFlashFiles,
                   FileField::AnyPath);
     panel.frame("Text").lines("", panel.page[&FLASHRecord::stText]);

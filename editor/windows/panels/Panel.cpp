@@ -17,6 +17,11 @@ Panel::Panel(ProjectView& view) : view_(view), column_(new QVBoxLayout(this)) {
     column_->addStretch();  // gets the room that no text wants
 }
 
+// The controls go after the panel's own members, and may tell of a lost focus or selection meanwhile.
+Panel::~Panel() {
+    for (const QObject* control : findChildren<QObject*>()) control->disconnect(this);
+}
+
 Field<ProjectHeader> Panel::header() const {
     return Field<ProjectHeader>([this] { return &open().project.recProject; });
 }

@@ -15,6 +15,7 @@ class PanelFrame;
 class Panel : public QWidget {
   public:
     explicit Panel(ProjectView& view);
+    ~Panel() override;
 
     ProjectView& view() const { return view_; }
     OpenProject& open() const { return view_.open(); }

@@ -1,6 +1,7 @@
 #include "editor/windows/panels/Tabs.h"
 
 #include <QContextMenuEvent>
+#include <QProxyStyle>
 #include <QToolButton>
 #include <array>
 
@@ -21,7 +22,15 @@ constexpr std::array<MenuRow, 9> kMenu{{{"Add Item", ItemCommand::Add},
                                         {"Paste Item", ItemCommand::Paste},
                                         {"-", ItemCommand::CorrectAnswer},
                                         {"Correct Answer", ItemCommand::CorrectAnswer}}};
-constexpr int kTickSize = 12, kTabMargins = 22;
+constexpr int kTickSize = 12, kTabMargins = 14;
+
+// So that twelve items find room beside their caption.
+class NarrowTabs : public QProxyStyle {
+  public:
+    int pixelMetric(PixelMetric metric, const QStyleOption* option, const QWidget* widget) const override {
+        return metric == PM_TabBarTabHSpace ? kTabMargins : QProxyStyle::pixelMetric(metric, option, widget);
+    }
+};
 
 }  // namespace
 
@@ -40,6 +49,9 @@ Caption FieldTabs::caption(std::vector<std::string> captions) const {
 
 ItemStrip::ItemStrip(PanelFrame& frame, Source source, std::string prefix)
     : panel_(frame.panel()), source_(std::move(source)), prefix_(std::move(prefix)) {
+    auto* const narrow = new NarrowTabs;
+    narrow->setParent(this);
+    setStyle(narrow);
     setIconSize({kTickSize, kTickSize});
     for (const MenuRow& row : kMenu) mnuPop2.add(row.caption);
     auto* const commands = new QToolButton;
@@ -62,13 +74,6 @@ Caption ItemStrip::numbered(std::string before, std::string after) const {
 
 void ItemStrip::contextMenuEvent(QContextMenuEvent* event) {
     mnuPop2.popup(event->globalPos());
-}
-
-// No wider than its text needs, so that twelve find room.
-QSize ItemStrip::tabSizeHint(int index) const {
-    const int picture = tabIcon(index).isNull() ? 0 : kTickSize + 4;
-    const QSize usual = TabStrip::tabSizeHint(index);
-    return {fontMetrics().horizontalAdvance(tabText(index)) + picture + kTabMargins, usual.height()};
 }
 
 void ItemStrip::buildTabs() {

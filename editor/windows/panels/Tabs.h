@@ -33,7 +33,6 @@ class ItemStrip : public ui::TabStrip {
 
   protected:
     void contextMenuEvent(QContextMenuEvent* event) override;
-    QSize tabSizeHint(int index) const override;
 
   private:
     void buildTabs();

@@ -149,6 +149,16 @@ TEST_F(PanelCommands, APictureIsJudgedByTheLayoutOfItsPage) {
     EXPECT_EQ(project().arrTEXTGRAPH[1].recImage.stFile, "My_Photo.png");
 }
 
+TEST_F(PanelCommands, InASmallWindowEachPageIsShownFromItsTop) {
+    window->parentWidget()->resize(700, 300);
+    show(MCQ);
+    QScrollBar& bar = *window->findChild<QScrollArea*>()->verticalScrollBar();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return bar.maximum() > 0; }));
+    bar.setValue(bar.maximum());
+    show(DRAGDROP);
+    EXPECT_EQ(bar.value(), 0);
+}
+
 TEST_F(PanelCommands, TheFullSizeEditorGivesItsTextAndFilesBackOnlyAfterOK) {
     files::write("C:\\rules.pdf", "rules").orThrow();
     show(TEXT);
@@ -251,6 +261,15 @@ TEST_F(PanelCommands, AFlashSizeIsTypedOrChosenFromAList) {
     QTest::keyClick(&width, Qt::Key_Tab);
     EXPECT_EQ(width.text(), "4000");
     EXPECT_EQ(page.iFlashWidth, 4000);
+}
+
+TEST_F(PanelCommands, TheFirstClickSelectsAnEmbeddedCode) {
+    show(YOUTUBE);
+    ui::TextArea& code = labelled<ui::TextArea>("Insert a video stream");
+    for (const bool selectsAll : {true, false}) {
+        QTest::mouseClick(code.viewport(), Qt::LeftButton, {}, QPoint(selectsAll ? 10 : 200, 10));
+        EXPECT_EQ(code.textCursor().selectedText() == code.toPlainText(), selectsAll);
+    }
 }
 
 TEST_F(PanelCommands, EventsMoveAlongTheirTimeline) {

@@ -3,6 +3,7 @@
 
 #include "document/PageLists.h"
 #include "document/PageTypes.h"
+#include "richtext/ColourPicker.h"
 #include "tests/editor/windows/InPanels.h"
 #include "tests/support/MadeProject.h"
 
@@ -266,6 +267,10 @@ TEST_F(PanelEdits, ReadingPages) {
     type("Header (Right)", review.stTitle2);
     pick("Index (Left)", "3", review.iStatement1, 3);
     pick("Index (Right)", "<Not Set>", review.iStatement2, 0);
+    for (const auto& [nth, colour] : {std::pair(1, &review.lngColour1), std::pair(2, &review.lngColour2)}) {
+        inDialog([](QWidget& picker) { static_cast<colSelect&>(picker).changeCol(0x336699), press(picker, "OK"); });
+        click("Shade Colour", *colour, 0x336699, nth);
+    }
     click("No Background", review.iBackground2, 0, 2);
     click("No Background", review.iBackground1, 0);
     click("Background Shade", review.iBackground2, 1, 2);
@@ -286,6 +291,15 @@ TEST_F(PanelEdits, PagesToExplore) {
     write("Display Text: 2", spot.stText);
     type("Text Alternative for Hot Spot", spot.stAlt);
     click("Reset", spot.stArea, "", 2);
+    inDialog([](QWidget& form) {
+        const QPoint corner = form.findChild<QScrollArea*>()->viewport()->mapTo(&form, QPoint());
+        press(form, "Rect");
+        QTest::mousePress(form.windowHandle(), Qt::LeftButton, {}, corner + QPoint(20, 30));
+        QTest::mouseMove(form.windowHandle(), corner + QPoint(80, 90));
+        QTest::mouseRelease(form.windowHandle(), Qt::LeftButton, {}, corner + QPoint(80, 90));
+        press(form, "OK");
+    });
+    click("Set", spot.stArea, "rect:20,30,80,90");
     pick("Display Type", "Overlay", graphic.iPageStyle, 2);
 }
 
