@@ -9,6 +9,7 @@
 namespace {
 
 constexpr int kLongestTitle = 10, kLongestToolTip = 150, kLongestPosition = 3;
+constexpr int kShownCharacters = 60;
 
 class cvDlgEvent : public MediaDialog {
   public:
@@ -24,6 +25,7 @@ class cvDlgEvent : public MediaDialog {
         ui::addRow(details, "Tooltip", toolTip_);
         ui::addRow(details, "Body", rtfBody);
         column->setStretch(0, 1);
+        toolTip_.setMinimumWidth(kShownCharacters * fontMetrics().averageCharWidth());
         addMedia();
         ui::addRow(rowsIn("Position"), "Enter a value between 0 - 100", position_);
         position_.setMaximumWidth(fontMetrics().horizontalAdvance("000000000"));

@@ -4,6 +4,7 @@
 #include <QMenuBar>
 #include <QPainter>
 #include <QPainterPath>
+#include <QScreen>
 #include <array>
 
 #include "common/Paths.h"
@@ -117,9 +118,9 @@ class cvImageResize : public ui::Dialog {
         on(&TabStrip1, &ui::TabStrip::changed, "TabStrip1_Click", [this] { DoGuideLinesDisplay(); });
         TabStrip1.select(1);
         SB.setText(modMain::GetFileNameOfPath(path) + (hasPicture() ? "" : ": " + modPNGlibrary::whyNoPicture(path)));
+        resize((QSize(12405, 10140) / ui::kTwipsPerPixel).boundedTo(screen()->availableSize()));
     }
 
-    QSize sizeHint() const override { return QSize(12405, 10140) / ui::kTwipsPerPixel; }
     bool touched = false;  // the opened file may have been written
 
   private:
