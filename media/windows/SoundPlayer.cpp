@@ -1,15 +1,13 @@
 #include "media/windows/SoundPlayer.h"
 
 #include <QGridLayout>
-#include <memory>
 
 #include "common/Paths.h"
 #include "common/SmallHelpers.h"
 #include "media/windows/MediaDialog.h"
 #include "platform/Files.h"
 #include "platform/Questions.h"
-#include "platform/player/Player.h"
-#include "platform/ui/LoadedLibrary.h"
+#include "platform/ui/Player.h"
 
 namespace {
 
@@ -26,7 +24,7 @@ struct TimeLabels {
     }
 };
 
-class cvAudioSelect2 : public MediaDialog, Player::Listener {
+class cvAudioSelect2 : public MediaDialog {
   public:
     explicit cvAudioSelect2(std::string path)
         : MediaDialog("cvAudioSelect2", "Play Audio File"), path_(std::move(path)) {
@@ -34,15 +32,12 @@ class cvAudioSelect2 : public MediaDialog, Player::Listener {
         auto* const row = new QHBoxLayout;
         inside->addLayout(row);
         row->addWidget(cmdAudioPlay = button("Play", "cmdAudioPlay_Click", [this] { play(); }));
-        row->addWidget(button("Pause", "cmdAudioPause_Click", [this] {
-            if (player_) player_->pause();
-        }));
-        row->addWidget(button("Stop", "cmdAudioStop_Click", [this] {
-            if (player_) player_->stop();
-        }));
+        row->addWidget(button("Pause", "cmdAudioPause_Click", [this] { player_.pause(); }));
+        row->addWidget(button("Stop", "cmdAudioStop_Click", [this] { player_.stop(); }));
         row->addStretch();
         addInformation(*frame(*column, "Some Audio informations"));
         column->addWidget(button("OK", "Command1_Click", [this] { finish(""); }), 0, Qt::AlignRight);
+        followPlayer();
     }
 
   private:
@@ -62,22 +57,24 @@ class cvAudioSelect2 : public MediaDialog, Player::Listener {
         add(2, 0, "Player state", lblWaveInfoState);
     }
 
-    void play() {
-        if (!files::exists(path_)) return failed("File not found.");
-        if (!player_) player_.reset(ui::loaded<decltype(makePlayer)>("player", "makePlayer")(*this));
-        if (player_) return player_->play(path_);
-        lblWaveInfoState.setCaption("No sound device");
-        cmdAudioPlay->setEnabled(false);
-        questions::tell("This computer has no sound device, so the file cannot be played here.");
+    void followPlayer() {
+        using ui::Player;
+        on(&player_, &Player::lengthKnown, "Length", [this](long long time) { length_.show(time); });
+        on(&player_, &Player::positionChanged, "Position", [this](long long time) { played_.show(time); });
+        on(&player_, &Player::stateChanged, "State", [this](Player::State state) {
+            constexpr const char* kWords[] = {"Open", "Playing", "Stopped", "Pause", "Close"};
+            lblWaveInfoState.setCaption(kWords[static_cast<int>(state)]);
+        });
+        on(&player_, &Player::failed, "Notice", [this](const std::string& reason) { failed(reason); });
+        on(&player_, &Player::foundNoDevice, "Notice", [this] {
+            lblWaveInfoState.setCaption("No sound device");
+            cmdAudioPlay->setEnabled(false);
+            questions::tell("This computer has no sound device, so the file cannot be played here.");
+        });
     }
 
-    void lengthKnown(long long length) override { length_.show(length); }
-    void positionChanged(long long position) override { played_.show(position); }
-    void stateChanged(Player::State state) override {
-        constexpr const char* kWords[] = {"Open", "Playing", "Stopped", "Pause", "Close"};
-        lblWaveInfoState.setCaption(kWords[static_cast<int>(state)]);
-    }
-    void failed(const std::string& reason) override {
+    void play() { files::exists(path_) ? player_.play(path_) : failed("File not found."); }
+    void failed(const std::string& reason) {
         questions::tell("Unable to play " + modMain::GetFileNameOfPath(path_) + "\r\n\r\n" + reason);
     }
 
@@ -85,7 +82,7 @@ class cvAudioSelect2 : public MediaDialog, Player::Listener {
     QPushButton* cmdAudioPlay;
     TimeLabels length_, played_;
     ui::Label lblWaveInfoState{"Stopped"};
-    std::unique_ptr<Player> player_;  // goes before the labels that it writes to
+    ui::Player player_;
 };
 
 }  // namespace

@@ -19,6 +19,10 @@ std::filesystem::path ownFolder() {
 
 }  // namespace
 
+std::string ui::besideLibraries(std::string_view name) {
+    return ownFolder() / name;
+}
+
 void (*ui::loadedAddress(std::string_view library, const char* function))() {
     const std::filesystem::path file = ownFolder() / ("libbrisa_" + std::string(library) + ".so");
     void* const handle = dlopen(file.c_str(), RTLD_LAZY);
