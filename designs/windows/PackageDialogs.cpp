@@ -60,7 +60,6 @@ void cvThemes::layOutGallery() {
     gallery_.setResizeMode(QListView::Adjust);
     gallery_.setIconSize(kPackagePicture);
     gallery_.setGridSize(cell);
-    gallery_.setStyleSheet("QListView::item { padding-top: 6px }");
     const int bar = style()->pixelMetric(QStyle::PM_ScrollBarExtent);
     gallery_.setMinimumSize(kColumns * cell.width() + bar + kAround / 2, kRows * cell.height() + kAround / 2);
 }
