@@ -1,6 +1,7 @@
 #include "media/HotSpot.h"
 
 #include "platform/Errors.h"
+#include "tests/pagetypes/WrittenPages.h"
 
 namespace {
 
@@ -106,5 +107,25 @@ TEST(HotSpot, IsMovedByItsInsideAndReshapedByItsHandles) {
         drag(spot, from, to);
         spot.mouseMove({300, 300});
         EXPECT_EQ(spot.getCo2String(), after) << before << " from " << from.X << "," << from.Y;
+    }
+}
+
+using PublishedHotSpot = WrittenPages;
+
+TEST_F(PublishedHotSpot, IsTheShapeThatWasDrawn) {
+    HotSpot polygon = clicked({{10, 10}, {60, -5}, {60, 40}}), rectangle, circle;
+    polygon.finish();
+    rectangle.StartShape(Shape::Rectangle);
+    drag(rectangle, {50, 60}, {20, 30});
+    circle.StartShape(Shape::Circle);
+    drag(circle, {10, 10}, {70, 50});
+    const std::pair<HotSpot, std::string> cases[] = {{polygon, R"(shape="poly" coords="10,10,60,-5,60,40")"},
+                                                     {rectangle, R"(shape="rect" coords="20,30,50,60")"},
+                                                     {circle, R"(shape="circle" coords="40,30,20")"}};
+    for (const auto& [spot, area] : cases) {
+        project.arrCLICKGRAPHItems[1].stArea = spot.getCo2String();
+        for (const Design design : {Design::Current, Design::Classic, Design::Accessible}) {
+            EXPECT_THAT(pageOf(CLICKGRAPH, design), testing::HasSubstr(area));
+        }
     }
 }
