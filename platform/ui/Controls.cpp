@@ -106,7 +106,10 @@ void Label::setField(QWidget* field) {
     // A control with parts has one that takes the keys. Screen readers look for its label among its neighbours only.
     QWidget* part = field->focusProxy();
     setBuddy(part ? part : field);
-    setContentsMargins(0, 0, 2, 0);  // an underlined access key loses its kerning, which Qt does not measure
+    // Qt measures an underlined access key with its kerning and draws it without, which cuts the last letter.
+    QFont unkerned = font();
+    unkerned.setKerning(false);
+    setFont(unkerned);
     setCaption(std::string(caption_));
     if (part) part->setAccessibleName(text().remove('&'));
 }
