@@ -73,6 +73,9 @@ Caption ItemStrip::numbered(std::string before, std::string after) const {
 }
 
 void ItemStrip::contextMenuEvent(QContextMenuEvent* event) {
+    // The commands are for the item under the pointer.
+    const int pointed = event->reason() == QContextMenuEvent::Mouse ? tabAt(event->pos()) + 1 : 0;
+    if (pointed > 0) select(pointed);
     mnuPop2.popup(event->globalPos());
 }
 
@@ -104,5 +107,6 @@ void ItemStrip::mnuPop2P_Click(int index) {
     if (!list || !list->allows(command, place)) return;
     if (list->run(command, place)) panel_.markChanged();
     panel_.display();
-    if (command == ItemCommand::CorrectAnswer) select(place);
+    // What is typed next goes into the new item, not over the first.
+    select(std::min(command == ItemCommand::Add ? count() : place + (command == ItemCommand::Insert), count()));
 }

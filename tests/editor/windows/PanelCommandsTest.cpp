@@ -55,8 +55,14 @@ TEST_F(PanelCommands, TheItemMenuActsOnTheSelectedTab) {
     choose(tabs, "Copy Item");
     EXPECT_FALSE(takeMark());
     choose(tabs, "Paste Item");
-    EXPECT_EQ(labelled<ui::TextBox>("Option 1").text(), items::at(project().arrMCQItems, 1, 5)->stText);
+    EXPECT_EQ(labelled<ui::TextBox>("Option 4").text(), items::at(project().arrMCQItems, 1, 5)->stText);
     EXPECT_EQ(labelled<ui::ComboBox>("Number of Attempts").count(), 5);
+    choose(tabs, "Add Item");
+    EXPECT_EQ(labelled<ui::TextBox>("Option 6").text(), "");
+    QContextMenuEvent click(QContextMenuEvent::Mouse, tabs.tabRect(2).center(), {});
+    QCoreApplication::sendEvent(&tabs, &click);
+    tabs.mnuPop2.close();
+    EXPECT_EQ(tabs.selected(), 3);
 
     show(DRAGDROP);
     ItemStrip& columns = labelled<ItemStrip>("Column Headings");
