@@ -30,16 +30,15 @@ constexpr char kHead[] = R"(<?xml version="1.0"?>
 
 struct ManifestSection {
     std::string Title;
-    std::optional<double> MasteryScore;
+    std::optional<int> MasteryScore;
 };
 
-// In questions, as the course's scripts send the score; in per cent where there are more than an LMS takes.
-std::optional<double> masteryScore(const ScoringSettings& scoring) {
+// As the course's scripts send the score (lmsScore in KQ-Index): in questions, or in whole per cent, rounded down,
+// where there are more than an LMS takes.
+std::optional<int> masteryScore(const ScoringSettings& scoring) {
     if (scoring.PassMark <= 0 || scoring.StatusMode != PASSED_OR_FAILED) return {};
     const int right = scoring.PassMark - 1;
-    if (scoring.QuestionCount <= kHighestScore) return right;
-    const int hundredths = right * kHighestScore * 100 / scoring.QuestionCount;  // cut off, as the scripts do it
-    return hundredths / 100.0;
+    return scoring.QuestionCount <= kHighestScore ? right : right * kHighestScore / scoring.QuestionCount;
 }
 
 Records<ManifestSection> scosOf(const Project& project, const BuildOrder& order) {

@@ -83,7 +83,7 @@ TEST_F(PackageFiles, OnlyAPassMarkThatCanBeFailedIsAMasteryScore) {
         {{.PassMark = 1, .QuestionCount = 10}, "0"},
         {{.StatusMode = INCOMPLETE_OR_PASSED, .PassMark = 8, .QuestionCount = 10}, ""},
         {{.PassMark = 81, .QuestionCount = 100}, "80"},
-        {{.PassMark = 151, .QuestionCount = 201}, "74.62"}};
+        {{.PassMark = 151, .QuestionCount = 201}, "74"}};
     for (const auto& [scoring, score] : cases) {
         order.garrScoringSingle = {scoring};
         write(PUBLISH_SINGLE_SCO);
