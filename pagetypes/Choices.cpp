@@ -56,7 +56,9 @@ var Y=YUI({@loader@}).use('node','plugin','node-event-simulate','stylise', funct
             if(window.parent && typeof window.parent.form_buttons != 'undefined'){@finish@}
         }
     });
-});)js";
+});
+@variables@
+</script>)js";
 
 constexpr std::string_view kClassicContent = R"html(
         <td width="@width@" align="left" valign="top">
@@ -82,8 +84,7 @@ constexpr std::string_view kClassicContent = R"html(
         &nbsp;</td>)html";
 
 Lines currentQuestionPicture(const CoursePage& page, const PageImage& image) {
-    const std::string picture =
-        page.picture(image, gWriteHTML_GetImageDimensions(text::trim(image.stFile), page.course.folders.ImagesUser));
+    const std::string picture = page.narrowPicture(image);
     if (picture.empty()) return {};
     return filledLines(R"(
 <div class="right_part">
@@ -123,7 +124,7 @@ Lines classicOptions(const CoursePage& page, const Records<std::string>& texts, 
 
 void addCurrentChoices(CurrentPage& parts, const CoursePage& page, const ChoiceKind& kind,
                        const ChoiceQuestion& question, std::string_view attempts) {
-    parts.onLoad = gWriteHTML_WriteOutImageEffects(parts.head, question.image.iEffect);
+    parts.onLoad = gWriteHTML_WriteOutImageEffects(parts.head, effectOf(question.image));
     parts.content.fill(kCurrentContent, {{"question", question.text},
                                          {"picture", currentQuestionPicture(page, question.image)},
                                          {"listClass", kind.listClass},
@@ -137,9 +138,8 @@ void addCurrentChoices(CurrentPage& parts, const CoursePage& page, const ChoiceK
                                          {"checked", page.course.systemPicture(Lines::line(kind.mark, "_d"))},
                                          {"unchecked", page.course.systemPicture(Lines::line(kind.mark, "_n"))},
                                          {"input", kind.input},
-                                         {"finish", kind.finish}});
-    modPage_new::gWriteHTML_WriteOutQuizText(parts.scripts, parts.hidden, page.question);
-    parts.scripts.add("</script>");
+                                         {"finish", kind.finish},
+                                         {"variables", questionVariables(page, parts.hidden)}});
 }
 
 void addClassicChoices(ClassicPage& parts, const CoursePage& page, const ChoiceKind& kind,
@@ -153,7 +153,7 @@ void addClassicChoices(ClassicPage& parts, const CoursePage& page, const ChoiceK
     parts.head.addAll(script);
     modPage_QUIZRESULTS::gWriteHTML_WriteOutQuizText(parts.head, parts.hidden, page.question);
     parts.head.add("</script>");
-    parts.onLoad = "initialise();" + gWriteHTML_WriteOutImageEffects(parts.effects, question.image.iEffect);
+    parts.onLoad = "initialise();" + gWriteHTML_WriteOutImageEffects(parts.effects, effectOf(question.image));
     parts.content.fill(kClassicContent, {{"width", width},
                                          {"question", question.text},
                                          {"textPercent", columns.TextPercent},

@@ -1,6 +1,7 @@
 #include "pagetypes/CoursePage.h"
 
 #include "catalogue/Colours.h"
+#include "catalogue/PageStyles.h"
 #include "document/PageIndex.h"
 #include "document/PageTypes.h"
 #include "document/Scoring.h"
@@ -28,6 +29,10 @@ std::vector<int> recordPositions(const Project& project) {
 
 }  // namespace
 
+int effectOf(const PageImage& image) {
+    return rowOrFirst(image.iEffect, garrImageEffects.size());
+}
+
 const std::string& CourseBuild::systemFile(const std::string& name) const {
     const auto [file, isNew] = systemFiles.try_emplace(name);
     if (isNew) file->second = modPage::Publish_FileExists(folders.ImagesSystem, name);
@@ -51,8 +56,9 @@ std::string CoursePage::html(std::string_view richText, FinalBreaks finalBreaks)
     return course.design == Design::Accessible ? modPage::gWriteHTML_Access(converted) : converted;
 }
 
-std::string CoursePage::htmlIfFilled(std::string_view richText) const {
-    return RichText::fromRtf(richText).text().find_first_not_of(u" \r\n") == std::u16string::npos ? "" : html(richText);
+std::string CoursePage::htmlIfFilled(std::string_view richText, FinalBreaks finalBreaks) const {
+    const bool isBlank = RichText::fromRtf(richText).text().find_first_not_of(u" \t\r\n") == std::u16string::npos;
+    return isBlank ? "" : html(richText, finalBreaks);
 }
 
 std::string CoursePage::plain(std::string_view text) const {
@@ -77,11 +83,16 @@ bool CoursePage::hasFile(const std::string& file) const {
 std::string CoursePage::picture(PageImage image, ImageSize size, std::string_view extraClass) const {
     image.stFile = course.userFileOnDisk(text::trim(image.stFile));
     if (image.stFile.empty()) return {};
+    image.iEffect = number::toInteger(effectOf(image));
     return modPage::gWriteHTML_ImageWriteOut(image, size, extraClass);
 }
 
-std::string CoursePage::pictureOrNotice(const PageImage& image, std::string_view extraClass) const {
-    const std::string element = picture(image, {}, extraClass);
+std::string CoursePage::narrowPicture(const PageImage& image) const {
+    return picture(image, modPage::gWriteHTML_GetImageDimensions(text::trim(image.stFile), course.folders.ImagesUser));
+}
+
+std::string CoursePage::pictureOrNotice(const PageImage& image) const {
+    const std::string element = picture(image);
     return element.empty() ? kNoPicture : element;
 }
 

@@ -19,6 +19,13 @@ inline constexpr char kNoPicture[] = "[No image specified]";
 
 enum class Design { Current, Accessible, Classic };
 
+// A stored choice among so many rows. A number that names none of them counts as the first, as it does in the editor.
+inline int rowOrFirst(int stored, std::size_t rows) {
+    return stored >= 0 && stored < static_cast<int>(rows) ? stored : 0;
+}
+// The effect of a picture by that rule; 0 for none.
+int effectOf(const PageImage& image);
+
 // One build; it outlives its pages. The course holds its system pictures and the user's files before they are written.
 struct CourseBuild {
     const Project& project;
@@ -59,7 +66,7 @@ struct CoursePage {
     // A rich text as the build's design shows it, in the course's colour.
     std::string html(std::string_view richText, FinalBreaks finalBreaks = FinalBreaks::Drop) const;
     // The same, but "" for a text of blanks and line breaks, where its being filled decides something.
-    std::string htmlIfFilled(std::string_view richText) const;
+    std::string htmlIfFilled(std::string_view richText, FinalBreaks finalBreaks = FinalBreaks::Drop) const;
     // The same for a plain text.
     std::string plain(std::string_view text) const;
 
@@ -69,8 +76,10 @@ struct CoursePage {
     bool hasFile(const std::string& file) const;
     // The element of a picture; "" when the course lacks its file.
     std::string picture(PageImage image, ImageSize size = {}, std::string_view extraClass = "") const;
-    // The same with kNoPicture in that case.
-    std::string pictureOrNotice(const PageImage& image, std::string_view extraClass = "") const;
+    // The same, no wider than a column beside a text.
+    std::string narrowPicture(const PageImage& image) const;
+    // The same in its own size, with kNoPicture in place of "".
+    std::string pictureOrNotice(const PageImage& image) const;
 
     // The page's items in display order.
     template <class Item>

@@ -4,6 +4,7 @@
 #include "output/PageBody.h"
 #include "output/PageHead.h"
 #include "output/PageSound.h"
+#include "output/QuestionScripts.h"
 #include "output/Titles.h"
 #include "platform/Text.h"
 
@@ -12,73 +13,7 @@ using namespace modPage_new;
 
 namespace {
 
-Lines soundLink(const CoursePage& page, const std::string& file) {
-    if (text::isBlank(file)) return {};
-    return filledLines(R"(
-        <div id="soundLink" class="bodyTextID">There is a <a href="@file@" target="_blank">link to an audio file</a> attached to this page</div><br>)",
-                       {{"file", page.userFile(file)}});
-}
-
-void addSoundScript(Lines& lines, const CoursePage& page, const std::string& file) {
-    gWriteHTML_WriteOutSoundCode(lines, page.nameOnDisk(file), page.project().recProject.bAudio);
-}
-
-// Nothing for 0.
-std::string heightAttribute(int height) {
-    return height == 0 ? "" : Lines::line(" height=\"", height, "\"");
-}
-
-void addCurrentHead(Lines& lines, const CoursePage& page, const CurrentPage& parts) {
-    lines.add(kDocumentType);
-    if (parts.startsAsClassic) {
-        lines.addAll(classicHead(page));
-    } else {
-        lines.add(parts.namesLanguage ? R"(<html lang="en">)" : "<html>");
-        lines.add("<head>");
-        new_gWriteHTML_HeadMeta(lines);
-    }
-    lines.addAll(parts.beforeStyles);
-    new_gWriteHTML_HeadStyles(lines);
-    if (parts.pageScripts == PageScripts::InHead) new_gWriteHTML_HeadScripts(lines);
-    lines.addAll(parts.head);
-    if (parts.soundAs == Sound::Script) addSoundScript(lines, page, parts.sound);
-    lines.add("</head>");
-}
-
-}  // namespace
-
-Lines currentPage(const CoursePage& page, const CurrentPage& parts) {
-    Lines lines;
-    addCurrentHead(lines, page, parts);
-    lines.addAll(currentBody(page, parts));
-    return lines;
-}
-
-Lines currentBody(const CoursePage& page, const CurrentPage& parts) {
-    const PublishSettings& settings = page.settings();
-    Lines lines;
-    lines.add("<body", new_gWriteHTML_BodyOnLoadText(settings, page.section, page.number, parts.onLoad, parts.hidden),
-              parts.isSelectable ? "" : R"( onselectstart="return false")",
-              gWriteHTML_BodyOnUnLoadText(settings, page.section, parts.onUnload, page.question), ">");
-    lines.add(R"(        <div id=")", parts.id, R"(" class="pageDivWrapper">)");
-    new_gWriteHTML_TitleHolders(lines, page.sectionTitle, page.title(), page.number, page.pages, settings);
-    if (parts.isDescribed) new_gWriteHTML_PageDescription(lines, page.description());
-    if (parts.soundAs == Sound::Link) lines.addAll(soundLink(page, parts.sound));
-    if (parts.soundAs == Sound::Player) new_gWriteHTML_SoundLink(lines, page.nameOnDisk(parts.sound), settings);
-
-    const bool showsAlternative = page.project().recProject.bAccess != kFalse;
-    const std::string close = showsAlternative ? new_gWriteHTML_AltContent(lines, page.html(parts.alternative)) : "";
-    lines.addAll(parts.content);
-    lines.add("        ", close, "</div>");
-
-    if (parts.pageScripts == PageScripts::AtEnd) new_gWriteHTML_HeadScripts(lines);
-    lines.addAll(parts.scripts);
-    lines.addText("</body>\n</html>");
-    return lines;
-}
-
-Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts) {
-    constexpr std::string_view kPage = R"html(
+constexpr std::string_view kAccessiblePage = R"html(
 @documentType@
 <html lang="en">
 <head>
@@ -109,23 +44,118 @@ Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts) {
 @content@
 </body>
 </html>)html";
+
+void addSoundScript(Lines& lines, const CoursePage& page, const std::string& file) {
+    gWriteHTML_WriteOutSoundCode(lines, page.nameOnDisk(file), page.project().recProject.bAudio);
+}
+
+// Nothing for 0.
+std::string heightAttribute(int height) {
+    return height == 0 ? "" : Lines::line(" height=\"", height, "\"");
+}
+
+// Up to its style sheet; `meta` follows its own two lines.
+Lines classicHead(const CoursePage& page, const Lines& meta = {}) {
+    Lines lines = filledLines(R"(
+<html>
+<head>
+<meta http-equiv="Content-Language" content="en-gb">
+<meta http-equiv="Content-Type" content="text/html; charset=windows-1252">)");
+    lines.addAll(meta);
+    gWriteHTML_DoWindowsFade(lines, page.project().recProject.iWindowsFade);
+    gWriteHTML_WriteOutTitleCode(lines, Lines::line(text::trim(page.project().arrPageIndex[0].Title), " (Section ",
+                                                    page.section, " Page ", page.number, ")"));
+    lines.add(R"(<link rel="stylesheet" href="../../module.css">)");
+    return lines;
+}
+
+void addCurrentHead(Lines& lines, const CoursePage& page, const CurrentPage& parts) {
+    lines.add(kDocumentType);
+    if (parts.start == Start::Classic || parts.start == Start::ClassicWithMeta) {
+        Lines meta;
+        if (parts.start == Start::ClassicWithMeta) new_gWriteHTML_HeadMeta(meta);
+        lines.addAll(classicHead(page, meta));
+    } else {
+        lines.add(parts.start == Start::English ? R"(<html lang="en">)" : "<html>");
+        lines.add("<head>");
+        new_gWriteHTML_HeadMeta(lines);
+    }
+    lines.addAll(parts.beforeStyles);
+    new_gWriteHTML_HeadStyles(lines);
+    if (parts.pageScripts == PageScripts::InHead) new_gWriteHTML_HeadScripts(lines);
+    lines.addAll(parts.head);
+    if (parts.soundAs == Sound::Script) addSoundScript(lines, page, parts.sound);
+    lines.add("</head>");
+}
+
+}  // namespace
+
+Lines currentPage(const CoursePage& page, const CurrentPage& parts) {
+    const PublishSettings& settings = page.settings();
+    Lines lines;
+    addCurrentHead(lines, page, parts);
+    lines.add("<body", new_gWriteHTML_BodyOnLoadText(settings, page.section, page.number, parts.onLoad, parts.hidden),
+              parts.isSelectable ? "" : R"( onselectstart="return false")",
+              gWriteHTML_BodyOnUnLoadText(settings, page.section, parts.onUnload, page.question), ">");
+    lines.add(R"(        <div id=")", parts.id, R"(" class="pageDivWrapper">)");
+    new_gWriteHTML_TitleHolders(lines, page.sectionTitle, page.title(), page.number, page.pages, settings);
+    if (parts.isDescribed) new_gWriteHTML_PageDescription(lines, page.description());
+    if (parts.soundAs == Sound::Link) lines.addAll(soundLink(page, parts.sound));
+    if (parts.soundAs == Sound::Player) new_gWriteHTML_SoundLink(lines, page.nameOnDisk(parts.sound), settings);
+
+    const bool showsAlternative = page.project().recProject.bAccess != kFalse;
+    const std::string close =
+        showsAlternative ? new_gWriteHTML_AltContent(lines, page.htmlIfFilled(parts.alternative)) : "";
+    lines.addAll(parts.content);
+    lines.add("        ", close, "</div>");
+
+    if (parts.pageScripts == PageScripts::AtEnd) new_gWriteHTML_HeadScripts(lines);
+    lines.addAll(parts.scripts);
+    lines.addText("</body>\n</html>");
+    return lines;
+}
+
+Lines sharedScripts() {
+    Lines lines;
+    new_gWriteHTML_HeadScripts(lines);
+    return lines;
+}
+
+Lines questionVariables(const CoursePage& page, const NavButtonFlags& hidden) {
+    Lines lines;
+    gWriteHTML_WriteOutQuizText(lines, hidden, page.question);
+    return lines;
+}
+
+Lines soundLink(const CoursePage& page, const std::string& file) {
+    if (text::isBlank(file)) return {};
+    return filledLines(R"(
+        <div id="soundLink" class="bodyTextID">There is a <a href="@file@" target="_blank">link to an audio file</a> attached to this page</div><br>)",
+                       {{"file", page.userFile(file)}});
+}
+
+Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts) {
     const std::string description = page.plain(parts.description.empty() ? page.description() : parts.description);
-    const Lines alternative = filledLines(R"(        <div id="bodyText1" class="bodyTextID">@text@</div><br>)",
-                                          {{"text", parts.alternative}});
-    return filledLines(kPage, {{"documentType", kDocumentType},
-                               {"title", parts.title},
-                               {"scripts", parts.scripts},
-                               {"variables", parts.variables},
-                               {"section", page.section},
-                               {"page", page.number},
-                               {"pages", page.pages},
-                               {"onLoad", parts.onLoad},
-                               {"onUnload", parts.onUnload},
-                               {"sectionTitle", page.plain(page.sectionTitle)},
-                               {"pageTitle", page.plain(page.title())},
-                               {"description", text::replaceAll(description, "\r\n", "<br>")},
-                               {"sound", soundLink(page, parts.sound)},
-                               {"content", parts.alternative.empty() ? parts.content : alternative}});
+    const std::string alternative = page.htmlIfFilled(parts.alternative, parts.alternativeBreaks);
+    return filledLines(kAccessiblePage,
+                       {{"documentType", kDocumentType},
+                        {"title", parts.title},
+                        {"scripts", parts.scripts},
+                        {"variables", parts.variables},
+                        {"section", page.section},
+                        {"page", page.number},
+                        {"pages", page.pages},
+                        {"onLoad", parts.onLoad},
+                        {"onUnload", parts.onUnload},
+                        {"sectionTitle", page.plain(page.sectionTitle)},
+                        {"pageTitle", page.plain(page.title())},
+                        {"description", text::replaceAll(description, "\r\n", "<br>")},
+                        {"sound", soundLink(page, parts.sound)},
+                        {"content", alternative.empty() ? parts.content : accessibleText(alternative)}});
+}
+
+Lines accessibleText(std::string_view html) {
+    return filledLines(R"(        <div id="bodyText1" class="bodyTextID">@text@</div><br>)", {{"text", html}});
 }
 
 Lines accessiblePicture(const CoursePage& page, const PageImage& image) {
@@ -133,6 +163,15 @@ Lines accessiblePicture(const CoursePage& page, const PageImage& image) {
     return filledLines(
         R"(        <div id="imageWrapper" class="imageWrapperID"><img alt="@alt@" src="@file@" ></div><br>)",
         {{"alt", gWriteOutTagText(image.stAlt)}, {"file", page.userFile(image.stFile)}});
+}
+
+Lines accessiblePictureAndText(const CoursePage& page, const PageImage& image, std::string_view richText) {
+    constexpr std::string_view kContent = R"(
+@picture@
+        <div id="bodyText" class="bodyTextID">
+            @text@
+        </div>)";
+    return filledLines(kContent, {{"picture", accessiblePicture(page, image)}, {"text", page.html(richText)}});
 }
 
 Lines accessibleColumn(int number, std::string_view heading, std::string_view html, ColumnEnd end) {
@@ -145,20 +184,6 @@ Lines accessibleColumn(int number, std::string_view heading, std::string_view ht
         </p>
         </div>@break@)",
         {{"number", number}, {"heading", heading}, {"text", html}, {"break", end == ColumnEnd::Break ? "<br>" : ""}});
-}
-
-Lines classicHead(const CoursePage& page, const Lines& meta) {
-    Lines lines = filledLines(R"(
-<html>
-<head>
-<meta http-equiv="Content-Language" content="en-gb">
-<meta http-equiv="Content-Type" content="text/html; charset=windows-1252">)");
-    lines.addAll(meta);
-    gWriteHTML_DoWindowsFade(lines, page.project().recProject.iWindowsFade);
-    gWriteHTML_WriteOutTitleCode(lines, Lines::line(text::trim(page.project().arrPageIndex[0].Title), " (Section ",
-                                                    page.section, " Page ", page.number, ")"));
-    lines.add(R"(<link rel="stylesheet" href="../../module.css">)");
-    return lines;
 }
 
 Lines classicPage(const CoursePage& page, const ClassicPage& parts) {

@@ -10,8 +10,10 @@
 
 // How a current page offers its sound: not at all, as a link, as a link that also plays, by the classic script.
 enum class Sound { None, Link, Player, Script };
-// Where a current page links the two scripts that all of them share.
+// Where the frame links the two scripts that current pages share; a template may place sharedScripts() by itself.
 enum class PageScripts { AtEnd, InHead, Nowhere };
+// How the head of a current page begins, up to the shared styles. Only the first names the page's language.
+enum class Start { English, Plain, Classic, ClassicWithMeta };
 
 struct CurrentPage {
     std::string_view id;  // of the element around the page
@@ -21,30 +23,36 @@ struct CurrentPage {
     NavButtonFlags hidden;         // until the question is answered
     std::string onLoad, onUnload;
     PageScripts pageScripts = PageScripts::AtEnd;
-    bool namesLanguage = true;
+    Start start = Start::English;
     bool isDescribed = true;
-    bool startsAsClassic = false;  // its head, up to the shared styles
-    bool isSelectable = true;      // not where things are dragged
-    Lines beforeStyles, head;      // `head` follows the shared styles and scripts
+    bool isSelectable = true;  // not where things are dragged
+    Lines beforeStyles, head;  // `head` follows the shared styles and scripts
     Lines content;
     Lines scripts;  // behind the page
 };
 Lines currentPage(const CoursePage& page, const CurrentPage& parts);
-// The same from the body on, for a page with a head of its own.
-Lines currentBody(const CoursePage& page, const CurrentPage& parts);
+Lines sharedScripts();
+// The script line that tells a question its locks and its number.
+Lines questionVariables(const CoursePage& page, const NavButtonFlags& hidden);
+// Nothing without a file.
+Lines soundLink(const CoursePage& page, const std::string& file);
 
 struct AccessiblePage {
     std::string_view title = "Menu Page";
     std::string sound;
-    std::string alternative;       // HTML; takes the place of the content
+    std::string_view alternative;  // rich text; one that says anything takes the place of the content
+    FinalBreaks alternativeBreaks = FinalBreaks::Keep;
     std::string_view description;  // in place of the project's
     std::string onLoad, onUnload;
     Lines scripts, variables;  // before the style switch, and inside its script
     Lines content;
 };
 Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts);
+// The first block of text.
+Lines accessibleText(std::string_view html);
 // A picture of an accessible page; nothing without one.
 Lines accessiblePicture(const CoursePage& page, const PageImage& image);
+Lines accessiblePictureAndText(const CoursePage& page, const PageImage& image, std::string_view richText);
 inline constexpr std::string_view kNoVideo = "<strong>[No Video Attached to this Page]</strong>";
 // A text under a heading; `number` ends the ids of both.
 enum class ColumnEnd { Break, Page };
@@ -67,7 +75,5 @@ Lines classicPageAround(const CoursePage& page, const ClassicPage& parts, const 
 // The title and the logo, and the same in a table of their own.
 Lines classicTitles(const CoursePage& page);
 Lines classicTitleTable(const CoursePage& page, int width);
-// The head of a classic page up to its style sheet, which the movie page has too; `meta` follows its own two lines.
-Lines classicHead(const CoursePage& page, const Lines& meta = {});
 // Room below a classic page.
 Lines blankLines(int count);

@@ -50,6 +50,13 @@ std::string captionTime(std::string_view stamp) {
     return time + fraction;
 }
 
+// The tag that opens the caption of a subtitle line; "" for a line that starts with no time.
+std::string subs2caption_Line(std::string_view line) {
+    const std::size_t bracket = line.find(']');
+    const std::string time = bracket == std::string::npos ? "" : captionTime(line.substr(0, bracket));
+    return time.empty() ? "" : filled(R"(<p style="1" begin="@time@">)", {{"time", time}});
+}
+
 }  // namespace
 
 std::string playerPlaceholder(std::string_view id) {
@@ -116,10 +123,8 @@ Lines subs2caption(std::string_view subtitles) {
     const auto shown = [](const std::string& words) { return listText(modVersion6::gASCII_ExtendClean(words)); };
     Lines captions;
     for (const std::string& line : text::split(subtitles, "\r\n")) {
-        const std::size_t bracket = line.find(']');
-        const std::string time = bracket == std::string::npos ? "" : captionTime(line.substr(0, bracket));
-        if (!time.empty()) {
-            captions.add(R"(            <p style="1" begin=")", time, "\">", shown(line.substr(bracket + 1)), kEnd);
+        if (const std::string tag = subs2caption_Line(line); !tag.empty()) {
+            captions.add("            ", tag, shown(line.substr(line.find(']') + 1)), kEnd);
         } else if (captions.count() > 0 && !text::isBlank(line)) {
             captions.last().insert(captions.last().size() - kEnd.size(), " " + shown(text::trim(line)));
         }

@@ -3,10 +3,10 @@
 #include "pagetypes/Frames.h"
 
 ShownTexts::ShownTexts(const CoursePage& page, const TextsAround& record)
-    : top(page.html(record.stTextTop)),
-      left(page.html(record.stTextLeft)),
-      right(page.html(record.stTextRight)),
-      bottom(page.html(record.stTextBottom)) {}
+    : top(page.htmlIfFilled(record.stTextTop)),
+      left(page.htmlIfFilled(record.stTextLeft)),
+      right(page.htmlIfFilled(record.stTextRight)),
+      bottom(page.htmlIfFilled(record.stTextBottom)) {}
 
 Lines ShownTexts::around(std::string_view middle) const {
     constexpr std::string_view kColumns = R"(

@@ -1,7 +1,7 @@
 // Clickable graphic: the areas of a picture reveal their texts, in a panel beside it or in a box over it.
+#include "catalogue/PageStyles.h"
 #include "document/pages/AreaString.h"
 #include "output/Escapes.h"
-#include "output/PageHead.h"
 #include "pagetypes/Frames.h"
 #include "pagetypes/Templates.h"
 #include "platform/Text.h"
@@ -12,6 +12,11 @@ namespace modPage_CLICKGRAPH {
 namespace {
 
 constexpr int kPanelRight = 0, kOverlay = 2;  // rows of garrClickGraphicStyles
+
+constexpr std::string_view kHead = R"(
+<link rel="stylesheet" type="text/css" href="../../js/yui/build/kq-widget/assets/KQ-Widget.css">
+@sharedScripts@
+<script type="text/javascript" src="../../js/yui/build/kq-widget/KQ-Widget-min.js"></script>)";
 
 constexpr std::string_view kContent = R"(
 <div class="bodyTextID textContent">
@@ -220,20 +225,20 @@ Lines imageMapOrNotice(const CoursePage& page, const PageImage& image, std::stri
     return page.hasFile(image.stFile) ? imageMap(page, image, form, areas) : filledLines(kNoPicture);
 }
 
-Lines graphic(const CoursePage& page, const CLICKGRAPHRecord& record, const Areas& areas) {
+Lines graphic(const CoursePage& page, const PageImage& image, int style, const Areas& areas) {
     constexpr std::string_view kPicture = R"(
 <img class="userImage" usemap="#map" src="@file@" alt="@alt@" title="@alt@">
 <map name="map" id="map">
 @areas@
 </map>)";
-    const bool isOverlay = record.iPageStyle == kOverlay, isLeft = record.iPageStyle == kPanelRight;
+    const bool isOverlay = style == kOverlay, pictureOnLeft = style == kPanelRight;
     const std::string area =
         Lines::line(R"(<area id="area@n@" shape="@shape@" coords="@coords@" href=")",
                     isOverlay ? "#" : "javascript:showText(@twice@)", R"(" alt="@alt@" title="@alt@">)");
     return filledLines(isOverlay ? kWithOverlay : kWithPanel,
-                       {{"picture", imageMapOrNotice(page, record.recImage, kPicture, listed(area, areas))},
-                        {"side", isLeft ? "left" : "right"},
-                        {"otherSide", isLeft ? "right" : "left"}});
+                       {{"picture", imageMapOrNotice(page, image, kPicture, listed(area, areas))},
+                        {"side", pictureOnLeft ? "left" : "right"},
+                        {"otherSide", pictureOnLeft ? "right" : "left"}});
 }
 
 }  // namespace
@@ -242,22 +247,20 @@ Lines new_gWriteHTML_CLICKABLE_GRAPHIC(const CoursePage& page, const CLICKGRAPHR
     CurrentPage parts{.id = "ClickGraph",
                       .alternative = record.stAltContent,
                       .pageScripts = PageScripts::Nowhere,
-                      .namesLanguage = false};
-    parts.head.add(
-        R"(<link rel="stylesheet" type="text/css" href="../../js/yui/build/kq-widget/assets/KQ-Widget.css">)");
-    modPage_new::new_gWriteHTML_HeadScripts(parts.head);
-    parts.head.add(R"(<script type="text/javascript" src="../../js/yui/build/kq-widget/KQ-Widget-min.js"></script>)");
+                      .start = Start::Plain};
+    parts.head.fill(kHead, {{"sharedScripts", sharedScripts()}});
 
+    const int style = rowOrFirst(record.iPageStyle, garrClickGraphicStyles.size());
     const Areas areas = gWriteHTML_CLICKABLE_GRAPHIC_GetDetails(page);
     parts.content.fill(kContent, {{"text", page.html(record.stText, FinalBreaks::Keep)},
-                                  {"graphic", graphic(page, record, areas)},
+                                  {"graphic", graphic(page, record.recImage, style, areas)},
                                   {"texts", listed(kText, areas)}});
     parts.scripts.fill(R"(
 <script language="JavaScript" type="text/javascript">
       var click_type=@style@;
 </script>
 <script language="JavaScript" src="../../js/yui_clickgraph.js"></script>)",
-                       {{"style", record.iPageStyle}});
+                       {{"style", style}});
     return currentPage(page, parts);
 }
 
@@ -274,9 +277,9 @@ Lines gWriteHTML_CLICKABLE_GRAPHIC2(const CoursePage& page, const CLICKGRAPHReco
         R"(        <div id="area@n@" class="bodyTextID"><span class="bold">Area @n@: </span>@text@</div>)";
 
     const Areas areas = gWriteHTML_CLICKABLE_GRAPHIC_GetDetails(page);
-    AccessiblePage parts{.sound = record.stAudio, .alternative = page.html(record.stAltContent, FinalBreaks::Keep)};
-    parts.content.add(R"(        <div id="bodyText1" class="bodyTextID">)", page.html(record.stText, FinalBreaks::Keep),
-                      "</div><br>");
+    AccessiblePage parts{.sound = record.stAudio,
+                         .alternative = record.stAltContent,
+                         .content = accessibleText(page.html(record.stText, FinalBreaks::Keep))};
     if (!text::isBlank(record.recImage.stFile)) {
         parts.content.addAll(imageMap(page, record.recImage, kPicture, listed(kArea, areas)));
     }

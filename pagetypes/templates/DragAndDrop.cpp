@@ -98,7 +98,7 @@ int columnOf(const DRAGDROPRecord& record, const DRAGDROPItemRecord& item) {
 }
 
 // Its picture and its caption.
-std::string shown(const CoursePage& page, const DRAGDROPItemRecord& item) {
+std::string itemContent(const CoursePage& page, const DRAGDROPItemRecord& item) {
     if (!hasPicture(item)) return page.plain(item.stText);
     return filled(R"(<img title="@alt@" alt="@alt@" width="100%" src="@file@"/>@caption@)",
                   {{"alt", gWriteOutTagText(item.Image.stAlt)},
@@ -107,8 +107,7 @@ std::string shown(const CoursePage& page, const DRAGDROPItemRecord& item) {
 }
 
 Lines boards(const CoursePage& page, const DRAGDROPRecord& record) {
-    if (record.iPageStyle < 0 || record.iPageStyle >= std::ssize(garrBoards)) throw RuntimeError(errors::kOutsideList);
-    const Board& board = garrBoards[record.iPageStyle];
+    const Board& board = garrBoards[rowOrFirst(record.iPageStyle, garrBoards.size())];
     Lines lines;
     for (int n = 1; n <= record.arrColumns.count(); ++n) {
         lines.fill(kBoard, {{"look", Lines::line(board.bBorderless ? "borderless " : "", board.stClassName)},
@@ -134,7 +133,7 @@ Lines tableRows(const CoursePage& page, const DRAGDROPRecord& record, const Item
         lines.fill(kCaption, {{"n", n},
                               {"with", hasPicture(items[n]) ? "Image with " : ""},
                               {"caption", caption},
-                              {"item", shown(page, items[n])}});
+                              {"item", itemContent(page, items[n])}});
         for (int column = 1; column <= record.arrColumns.count(); ++column) {
             const std::string name = gWriteOutTagText(record.arrColumns[column - 1].stName);
             lines.last() += filled(kButton, {{"n", n}, {"caption", caption}, {"name", name}, {"column", column}});
@@ -168,9 +167,9 @@ Lines new_gWriteHTML_DRAG_AND_DROP(const CoursePage& page, const DRAGDROPRecord&
                       .alternative = record.stAltContent,
                       .hidden = gWriteHTML_CheckButtonsFull(page.settings(), record.iLockMode),
                       .isSelectable = false};
-    Lines list, variables;
+    Lines list;
     for (int n = 1; n <= items.count(); ++n) {
-        list.fill(R"(                <li id="list@n@">@item@</li>)", {{"n", n}, {"item", shown(page, items[n])}});
+        list.fill(R"(                <li id="list@n@">@item@</li>)", {{"n", n}, {"item", itemContent(page, items[n])}});
     }
     parts.content.fill(kContent, {{"question", page.html(record.stText, FinalBreaks::Keep)},
                                   {"boards", boards(page, record)},
@@ -184,14 +183,13 @@ Lines new_gWriteHTML_DRAG_AND_DROP(const CoursePage& page, const DRAGDROPRecord&
     const auto inScript = [&](std::string_view richText) {
         return escapes::singleQuotedScript(page.htmlIfFilled(richText));
     };
-    modPage_new::gWriteHTML_WriteOutQuizText(variables, parts.hidden, page.question);
     parts.scripts.fill(kScripts, {{"section", page.section},
                                   {"page", page.number},
                                   {"answers", answers(record, items)},
                                   {"correct", inScript(record.stFeedbackCorrect)},
                                   {"incorrect", inScript(record.stFeedbackIncorrect1)},
                                   {"final", inScript(record.stFeedbackFinalIncorrect)},
-                                  {"variables", variables}});
+                                  {"variables", questionVariables(page, parts.hidden)}});
     return currentPage(page, parts);
 }
 
@@ -205,7 +203,7 @@ Lines gWriteHTML_DRAG_AND_DROP2(const CoursePage& page, const DRAGDROPRecord& re
         <br>)";
     const Items items = page.items(page.project().arrDRAGDROPItems, hasCaption);
     AccessiblePage parts{.sound = record.stAudio,
-                         .alternative = page.html(record.stAltContent, FinalBreaks::Keep),
+                         .alternative = record.stAltContent,
                          .content = accessibleQuestion(page, page.html(record.stText, FinalBreaks::Keep))};
     for (int n = 1; n <= record.arrColumns.count(); ++n) {
         Lines own;

@@ -6,22 +6,28 @@
 #include "platform/Text.h"
 
 namespace modPage_YOUTUBE {
+namespace {
+
+std::string gWriteHTML_YOUTUBE_Output(const YOUTUBERecord& record) {
+    return gYouTube_CheckEmbedCode(record.stEmbedCode) ? text::trim(record.stEmbedCode)
+                                                       : "[Invalid Object Code Entered]";
+}
+
+}  // namespace
 
 Lines gWriteHTML_YOUTUBE(const CoursePage& page, const YOUTUBERecord& record) {
-    const std::string code =
-        gYouTube_CheckEmbedCode(record.stEmbedCode) ? text::trim(record.stEmbedCode) : "[Invalid Object Code Entered]";
     return currentPage(page, {.id = "EMBED",
                               .sound = record.stAudio,
                               .soundAs = Sound::Script,
                               .pageScripts = PageScripts::Nowhere,
-                              .namesLanguage = false,
+                              .start = Start::Plain,
                               .beforeStyles = filledLines(R"(<link rel="stylesheet" href="../../module.css">)"),
-                              .content = ShownTexts(page, record).around(code)});
+                              .content = ShownTexts(page, record).around(gWriteHTML_YOUTUBE_Output(record))});
 }
 
 Lines gWriteHTML_YOUTUBE2(const CoursePage& page, const YOUTUBERecord& record) {
     return accessiblePage(page, {.sound = record.stAudio,
-                                 .alternative = page.html(record.stAltContent, FinalBreaks::Keep),
+                                 .alternative = record.stAltContent,
                                  .content = ShownTexts(page, record).underHeadings()});
 }
 

@@ -1,6 +1,6 @@
 // Flash, the older template: its page only keeps its place in the course.
+#include "output/Escapes.h"
 #include "pagetypes/Templates.h"
-#include "platform/Text.h"
 
 namespace modPage_FLASH {
 
@@ -16,8 +16,8 @@ Lines gWriteHTML_FLASH(const CoursePage& page, const FLASHRecord&) {
 <p>@text@</p>
 </body>
 </html>)";
-    return filledLines(
-        kPage, {{"title", text::replaceAll(page.sectionTitle, "<", "&lt;")}, {"text", page.plain(page.sectionTitle)}});
+    return filledLines(kPage,
+                       {{"title", escapes::windowTitle(page.sectionTitle)}, {"text", page.plain(page.sectionTitle)}});
 }
 
 Lines gWriteHTML_FLASH2(const CoursePage&, const FLASHRecord&) {

@@ -9,7 +9,7 @@
 namespace modPage_Flash_Text {
 namespace {
 
-ImageSize movieSize(const CoursePage& page, const FLASH_TEXTRecord& record, int widest) {
+ImageSize gWriteHTML_FLASH_TEXT_GetFlashDimensions(const CoursePage& page, const FLASH_TEXTRecord& record, int widest) {
     constexpr ImageSize kWithoutMovie{380, 400};
     if (record.bManualSize != kFalse && record.iFlashWidth > 0 && record.iFlashHeight > 0) {
         return {record.iFlashWidth, record.iFlashHeight};
@@ -40,11 +40,11 @@ Lines gWriteHTML_FLASH_TEXT(const CoursePage& page, const FLASH_TEXTRecord& reco
     swfobject.embedSWF("@file@", "flashcontent", "@width@", "@height@", "9.0.0", false, flashvars, params, attributes);
 </script>)js";
     const ShownTexts texts(page, record);
-    const ImageSize size = movieSize(page, record, texts.hasSide() ? 400 : 700);
+    const ImageSize size = gWriteHTML_FLASH_TEXT_GetFlashDimensions(page, record, texts.hasSide() ? 400 : 700);
     CurrentPage parts{.id = "FLASH_TEXT",
                       .alternative = record.stAltContent,
                       .pageScripts = PageScripts::InHead,
-                      .namesLanguage = false,
+                      .start = Start::Plain,
                       .content = texts.around(playerPlaceholder("flashcontent"))};
     parts.head.fill(kScripts,
                     {{"file", page.userFile(record.stFlashFile)}, {"width", size.Width}, {"height", size.Height}});
@@ -53,7 +53,8 @@ Lines gWriteHTML_FLASH_TEXT(const CoursePage& page, const FLASH_TEXTRecord& reco
 
 Lines gWriteHTML_FLASH_TEXT2(const CoursePage& page, const FLASH_TEXTRecord& record) {
     AccessiblePage parts{.sound = record.stAudio,
-                         .alternative = page.html(record.stAltContent),
+                         .alternative = record.stAltContent,
+                         .alternativeBreaks = FinalBreaks::Drop,
                          .content = accessibleColumn(1, "Flash", kNoVideo)};
     parts.content.addAll(ShownTexts(page, record).underHeadings());
     return accessiblePage(page, parts);

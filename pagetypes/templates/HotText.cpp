@@ -1,5 +1,4 @@
 // Hot text: titles that reveal their texts, in a panel beside them or as an accordion.
-#include "output/PageHead.h"
 #include "pagetypes/Frames.h"
 #include "pagetypes/Templates.h"
 #include "platform/Text.h"
@@ -19,6 +18,7 @@ constexpr std::string_view kSliderHead =
     R"(<link type="text/css" rel="stylesheet" href="../../js/yui/build/gallery-node-accordion/assets/skins/sam/gallery-node-accordion.css" charset="utf-8">)";
 
 constexpr std::string_view kContent = R"(
+@sound@
         <div style="text-align:left;width:auto;"><div id="myaccordion_holder" style="text-align:left;margin:0;" class="max_width_content">
         <div id="bodyText1 textContent" class="bodyTextID textContent">@text@</div><br>
 @items@
@@ -44,7 +44,7 @@ constexpr std::string_view kAccordionItem = R"(
 
 constexpr std::string_view kScripts = R"(
 <script language="javascript" type="text/javascript" src="../../js/cv_styleswitcher.js"></script>
-@pageScripts@
+@sharedScripts@
 <script type="text/javascript" src="../../js/yui/build/kq-hottext/KQ-Hottext-min.js"></script>
 <script language="javascript" type="text/javascript">
     function setStyle(styleName){
@@ -125,8 +125,6 @@ Lines listed(std::string_view form, const Records<Item>& shown) {
 Lines new_gWriteHTML_HOT_TEXT(const CoursePage& page, const HOTTEXTRecord& record) {
     const bool isSlider = record.iPageStyle == kSlider;
     CurrentPage parts{.id = "HotText",
-                      .sound = record.stAudio,
-                      .soundAs = Sound::Link,
                       .alternative = record.stAltContent,
                       .onLoad = "page_load();",
                       .pageScripts = PageScripts::Nowhere};
@@ -134,13 +132,12 @@ Lines new_gWriteHTML_HOT_TEXT(const CoursePage& page, const HOTTEXTRecord& recor
     if (isSlider) parts.head.add(kSliderHead);
 
     const Lines shown = listed(isSlider ? kAccordionItem : kColumnItem, gWriteHTML_HOT_TEXT_ReOrder(page));
-    parts.content.fill(kContent, {{"text", page.html(record.stText)},
+    parts.content.fill(kContent, {{"sound", soundLink(page, record.stAudio)},
+                                  {"text", page.html(record.stText)},
                                   {"items", filledLines(isSlider ? kAccordion : kColumn, {{"items", shown}})}});
-    Lines pageScripts;
-    modPage_new::new_gWriteHTML_HeadScripts(pageScripts);
-    parts.scripts.fill(
-        kScripts,
-        {{"pageScripts", pageScripts}, {"style", record.iPageStyle}, {"accordion", isSlider ? kAccordionScript : ""}});
+    parts.scripts.fill(kScripts, {{"sharedScripts", sharedScripts()},
+                                  {"style", record.iPageStyle},
+                                  {"accordion", isSlider ? kAccordionScript : ""}});
     return currentPage(page, parts);
 }
 
@@ -148,8 +145,9 @@ Lines gWriteHTML_HOT_TEXT2(const CoursePage& page, const HOTTEXTRecord& record) 
     constexpr std::string_view kItem = R"(
         <div id="hotTitle@n@" class="columnHeader">Title @n@: @title@</div>
         <div class="bodyTextID" id="hotText@n@"><span class="bold">Associated Text: </span>@text@</div>)";
-    AccessiblePage parts{.sound = record.stAudio, .alternative = page.html(record.stAltContent, FinalBreaks::Keep)};
-    parts.content.add(R"(        <div id="bodyText1" class="bodyTextID">)", page.html(record.stText), "</div><br>");
+    AccessiblePage parts{.sound = record.stAudio,
+                         .alternative = record.stAltContent,
+                         .content = accessibleText(page.html(record.stText))};
     parts.content.addAll(listed(kItem, gWriteHTML_HOT_TEXT_ReOrder(page)));
     return accessiblePage(page, parts);
 }

@@ -16,7 +16,7 @@ Lines new_gWriteHTML_INTRO_AND_SUMMARY(const CoursePage& page, const INTRORecord
 }
 
 Lines gWriteHTML_INTRO_AND_SUMMARY2(const CoursePage& page, const INTRORecord& record) {
-    const std::string alternative = page.html(record.stAltContent, FinalBreaks::Keep);
+    const std::string alternative = page.htmlIfFilled(record.stAltContent, FinalBreaks::Keep);
     AccessiblePage parts{.title = "Introduction and Summary", .sound = record.stAudio};
     parts.content.fill(R"(
         <div id="bodyText" class="bodyTextID">@text@

@@ -64,11 +64,19 @@ std::string_view arrangement(int orientation) {
         </div>)";
 }
 
-void addPodcast(Lines& list, const CoursePage& page, const JUKEBOXItemRecord& item) {
-    const Project& project = page.project();
-    const auto& all = project.arrJUKEBOXItems;
-    const int position = static_cast<int>(items::find(all, item.iOwner, item.iOrder) - &all[1]) + 1;
-    const auto pictures = items::of(project.arrJUKEBOXPictures, position);
+// The positions of the page's items among all, in display order: pictures know their item by that number.
+std::vector<int> playlistOf(const CoursePage& page) {
+    const auto& all = page.project().arrJUKEBOXItems;
+    std::vector<int> positions;
+    for (int position = 1; position <= all.count(); ++position) {
+        if (all[position].iOwner == page.record) positions.push_back(position);
+    }
+    std::ranges::stable_sort(positions, {}, [&](int position) { return all[position].iOrder; });
+    return positions;
+}
+
+void addPodcast(Lines& list, const CoursePage& page, const JUKEBOXItemRecord& item,
+                const Records<JUKEBOXPictureRecord>& pictures) {
     list.add(R"(<media_item type = "audio" width = "320" height = "240">)");
     list.add("        <audio_path>", page.userFile(item.stPath), "</audio_path>");
     if (!item.stThumbnail.empty()) {
@@ -95,9 +103,13 @@ void addVideo(Lines& list, const CoursePage& page, const JUKEBOXItemRecord& item
                        {"path", listText(video.stVideoUrl)}});
 }
 
-void gWriteHTML_JUKEBOX_MediaItem(Lines& list, const CoursePage& page, const JUKEBOXItemRecord& item,
-                                  const std::string& captionFile) {
-    (item.iMediaType == JUKEBOX_PODCAST ? addPodcast : addVideo)(list, page, item);
+void gWriteHTML_JUKEBOX_MediaItem(Lines& list, const CoursePage& page, int position, const std::string& captionFile) {
+    const JUKEBOXItemRecord& item = page.project().arrJUKEBOXItems[position];
+    if (item.iMediaType == JUKEBOX_PODCAST) {
+        addPodcast(list, page, item, items::of(page.project().arrJUKEBOXPictures, position));
+    } else {
+        addVideo(list, page, item);
+    }
     if (!captionFile.empty()) list.add("        <caption_path>", listAddress(page, captionFile), "</caption_path>");
     const std::string transcript =
         modPage::gWriteHTML_DoRTFtoHTML(item.stTranscript, "#000000", FinalBreaks::Drop, FontTags::Keep);
@@ -107,15 +119,35 @@ void gWriteHTML_JUKEBOX_MediaItem(Lines& list, const CoursePage& page, const JUK
     list.add("    </media_item>");
 }
 
+// The caption files, and last the player's list that names them.
+std::vector<PageFiles::List> listsOf(const CoursePage& page, const std::vector<int>& playlist) {
+    std::vector<PageFiles::List> lists;
+    Lines list;
+    list.add(kXmlDeclaration);
+    list.addText("\n<player>");
+    int number = 0;
+    for (const int position : playlist) {
+        ++number;
+        const std::string& subtitles = page.project().arrJUKEBOXItems[position].stSubtitles;
+        const std::string captionFile =
+            text::isBlank(subtitles) ? "" : page.fileName(Lines::line("_cap", number, ".xml"));
+        gWriteHTML_JUKEBOX_MediaItem(list, page, position, captionFile);
+        if (!captionFile.empty()) lists.push_back({captionFile, subs2caption(subtitles)});
+    }
+    list.add("</player>");
+    lists.push_back({page.fileName(".xml"), list});
+    return lists;
+}
+
 }  // namespace
 
 PageFiles gWriteHTML_JUKEBOX(const CoursePage& page, const JUKEBOXRecord& record) {
-    const auto playlist = page.items(page.project().arrJUKEBOXItems);
+    const std::vector<int> playlist = playlistOf(page);
     const bool playerOnLeft = record.iOrientation == TEXT_ON_RIGHT || record.iOrientation == TEXT_WRAP_RIGHT;
     CurrentPage parts{
         .id = "JUKEBOX", .sound = record.stAudio, .soundAs = Sound::Player, .pageScripts = PageScripts::InHead};
     parts.head.fill(kScripts,
-                    {{"list", listAddress(page, page.fileName(".xml"))}, {"height", playlist.count() > 1 ? 370 : 300}});
+                    {{"list", listAddress(page, page.fileName(".xml"))}, {"height", playlist.size() > 1 ? 370 : 300}});
     parts.content.fill(arrangement(record.iOrientation), {{"player", playerPlaceholder("flash_content")},
                                                           {"text", page.html(record.stText)},
                                                           {"playerSide", playerOnLeft ? "left" : "right"},
@@ -123,17 +155,7 @@ PageFiles gWriteHTML_JUKEBOX(const CoursePage& page, const JUKEBOXRecord& record
     parts.content.add(R"(        <div class="clear_all"></div></div>)");
 
     PageFiles files = currentPage(page, parts);
-    Lines list;
-    list.add(kXmlDeclaration);
-    list.addText("\n<player>");
-    for (int i = 1; i <= playlist.count(); ++i) {
-        const bool hasCaptions = !text::isBlank(playlist[i].stSubtitles);
-        const std::string captionFile = hasCaptions ? page.fileName(Lines::line("_cap", i, ".xml")) : "";
-        gWriteHTML_JUKEBOX_MediaItem(list, page, playlist[i], captionFile);
-        if (hasCaptions) files.lists.push_back({captionFile, subs2caption(playlist[i].stSubtitles)});
-    }
-    list.add("</player>");
-    files.lists.push_back({page.fileName(".xml"), list});
+    files.lists = listsOf(page, playlist);
     return files;
 }
 

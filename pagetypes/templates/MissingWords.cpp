@@ -1,6 +1,5 @@
 // Missing words: a passage with gaps, filled by dragging its words or by choosing them from lists.
 #include "output/Escapes.h"
-#include "output/PageHead.h"
 #include "output/QuestionScripts.h"
 #include "pagetypes/Frames.h"
 #include "pagetypes/Templates.h"
@@ -99,7 +98,7 @@ constexpr std::string_view kScripts = R"js(
 <script type="text/javascript">
     iQuiz=0;
 </script>
-@pageScripts@
+@sharedScripts@
 <script type="text/javascript" src="../../js/yui/build/kq-dragdrop/KQ-DragDrop-min.js"></script>
 <script src="../../js/yui_gaps.js" type="text/javascript" language="javascript"></script>
 <script type="text/javascript">
@@ -206,12 +205,10 @@ Lines scripts(const CoursePage& page, const FILLGAPRecord& record, const Passage
     std::string last = page.htmlIfFilled(record.stFeedbackFinalIncorrect);
     if (last.empty()) first.swap(last);
 
-    Lines pageScripts, inputType, variables;
-    modPage_new::new_gWriteHTML_HeadScripts(pageScripts);
+    Lines inputType;
     if (choosesFromLists(record)) inputType.add("                inputType:'select',");
-    modPage_new::gWriteHTML_WriteOutQuizText(variables, hidden, page.question);
     const auto button = [&](const std::string& name) { return page.course.systemFile(name); };
-    return filledLines(kScripts, {{"pageScripts", pageScripts},
+    return filledLines(kScripts, {{"sharedScripts", sharedScripts()},
                                   {"answer", modPage_new::new_encode_answer(text::join(numbers, ","))},
                                   {"correct", escapes::singleQuotedScript(page.html(record.stFeedbackCorrect))},
                                   {"incorrect", escapes::singleQuotedScript(first)},
@@ -225,7 +222,7 @@ Lines scripts(const CoursePage& page, const FILLGAPRecord& record, const Passage
                                   {"page", page.number},
                                   {"section", page.section},
                                   {"attempts", first.empty() ? 1 : 2},
-                                  {"variables", variables}});
+                                  {"variables", questionVariables(page, hidden)}});
 }
 
 }  // namespace

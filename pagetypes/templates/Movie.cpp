@@ -1,7 +1,5 @@
 // Movie: a video file with a text beside it, in the table layout of the classic design.
 #include "output/Escapes.h"
-#include "output/PageHead.h"
-#include "output/PageSound.h"
 #include "pagetypes/Frames.h"
 #include "pagetypes/Templates.h"
 #include "platform/Text.h"
@@ -67,43 +65,36 @@ constexpr std::string_view kContent = R"html(
 </tr>
 </table>)html";
 
-Lines head(const CoursePage& page, const MOVIERecord& record) {
-    constexpr std::string_view kVideo = R"(
+constexpr std::string_view kScripts = R"(
 <script language="JavaScript" src="../../js/cv_video.js"></script>
 <script>
         vidName = "@name@";
         vidPosition = "@position@";
 </script>)";
-    const std::string position = page.settings().IsPublish ? "1" : text::replaceAll(page.course.source.Root, "\\", "/");
-    Lines lines, meta;
-    lines.add(kDocumentType);
-    modPage_new::new_gWriteHTML_HeadMeta(meta);
-    lines.addAll(classicHead(page, meta));
-    modPage_new::new_gWriteHTML_HeadStyles(lines);
-    modPage_new::new_gWriteHTML_HeadScripts(lines);
-    lines.fill(kVideo, {{"name", escapes::fileAddress(page.nameOnDisk(record.stVideoFile))},
-                        {"position", modRTF2HTML3::EscapeForJavaScript(position)}});
-    modPage::gWriteHTML_WriteOutSoundCode(lines, page.nameOnDisk(record.stAudio), page.project().recProject.bAudio);
-    lines.add("</head>");
-    return lines;
-}
 
 }  // namespace
 
 Lines gWriteHTML_MOVIE(const CoursePage& page, const MOVIERecord& record) {
+    CurrentPage parts{.id = "MOVIE",
+                      .sound = record.stAudio,
+                      .soundAs = Sound::Script,
+                      .onLoad = "initialise();",
+                      .pageScripts = PageScripts::InHead,
+                      .start = Start::ClassicWithMeta,
+                      .isDescribed = false};
+    const std::string position = page.settings().IsPublish ? "1" : text::replaceAll(page.course.source.Root, "\\", "/");
+    parts.head.fill(kScripts, {{"name", escapes::fileAddress(page.nameOnDisk(record.stVideoFile))},
+                               {"position", modRTF2HTML3::EscapeForJavaScript(position)}});
     const int width = page.course.backgrounds.iTopWidth;
-    CurrentPage parts{
-        .id = "MOVIE", .onLoad = "initialise();", .pageScripts = PageScripts::InHead, .isDescribed = false};
     parts.content.fill(kContent,
                        {{"width", width - 60}, {"cellWidth", width - 100}, {"text", page.html(record.stText)}});
-    Lines lines = head(page, record);
-    lines.addAll(currentBody(page, parts));
-    return lines;
+    return currentPage(page, parts);
 }
 
 Lines gWriteHTML_MOVIE2(const CoursePage& page, const MOVIERecord& record) {
     AccessiblePage parts{.sound = record.stAudio,
-                         .alternative = page.html(record.stAltContent),
+                         .alternative = record.stAltContent,
+                         .alternativeBreaks = FinalBreaks::Drop,
                          .description =
                              "This is a Movie template that contains a Movie and a block of accompanying text, "
                              "the movie has been replaced with a transcript of the movie.",

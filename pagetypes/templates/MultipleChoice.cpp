@@ -64,7 +64,7 @@ Lines gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK2(const CoursePage& page, const MC
     }
     AccessiblePage parts{.title = "Home Page",
                          .sound = record.stAudio,
-                         .alternative = page.html(record.stAltContent, FinalBreaks::Keep),
+                         .alternative = record.stAltContent,
                          .content = accessibleQuestion(page, page.html(record.stText), record.Image)};
     parts.content.addAll(accessibleAnswers(numbered(kAnswer, answers.texts)));
     parts.content.addAll(accessibleResponse(response, filledLines("        <p>@verdict@</p>", {{"verdict", verdict}})));

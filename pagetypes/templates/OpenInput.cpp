@@ -105,7 +105,7 @@ Lines gWriteHTML_OPEN_INPUT2(const CoursePage& page, const OPEN_INRecord& record
         <textarea title="User input" cols="39" rows="10" id="userInputField" class="inputText"  tabindex="1" name="S@statement@" lang="en"></textarea></div>)";
     AccessiblePage parts{.title = "Open Input",
                          .sound = record.stAudio,
-                         .alternative = page.html(record.stAltContent, FinalBreaks::Keep),
+                         .alternative = record.stAltContent,
                          .onLoad = ifKept(record, "init();"),
                          .onUnload = ifKept(record, "save();")};
     parts.scripts.fill(R"(

@@ -72,9 +72,7 @@ Lines gWriteHTML_OPEN_INPUT_FEEDBACK2(const CoursePage& page, const OPENFEEDReco
         @left@<br>
         <div class="columnHeader">@rightTitle@</div>
         @right@)";
-    AccessiblePage parts{.sound = record.stAudio,
-                         .alternative = page.html(record.stAltContent, FinalBreaks::Keep),
-                         .onLoad = loadScript(record)};
+    AccessiblePage parts{.sound = record.stAudio, .alternative = record.stAltContent, .onLoad = loadScript(record)};
     parts.scripts.fill(R"(
 <script language="JavaScript" type="text/javascript" src="../../js/cv_cookie.js"></script>
 <script type="text/javascript" language="JavaScript" src="../../js/cv_openinputfeedback.js"></script>)");

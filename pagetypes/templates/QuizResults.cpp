@@ -1,10 +1,10 @@
 // Quiz results: the page's script shows the score, and the text and picture for none, all or some of it.
 #include <array>
 
+#include "catalogue/Orientation.h"
 #include "output/Escapes.h"
 #include "pagetypes/Frames.h"
 #include "pagetypes/Templates.h"
-#include "platform/Text.h"
 
 namespace modPage_QUIZRESULTS {
 namespace {
@@ -42,7 +42,7 @@ constexpr std::string_view kChooser =
     R"html(<input name="view" type="radio" onclick="if(iTot==0){iTot = 2};iVal=iTot/2;DisplayQuizReturns()">Partial)html"
     R"html(<input name="view" type="radio" onclick="if(iTot==0){iTot = 2};iVal=0;DisplayQuizReturns()" checked="checked" >None</div>)html";
 
-enum Orientation { TEXT_ON_LEFT, TEXT_ON_RIGHT, TEXT_ON_BOTTOM, TEXT_ON_TOP };
+// By orientation.
 constexpr std::array<std::string_view, 4> kLayouts{R"(
 <div class="img_right">
 <div class="right_part">@picture@</div>
@@ -63,13 +63,9 @@ constexpr std::array<std::string_view, 4> kLayouts{R"(
 // The script lines that put one case together in the variable "st".
 Lines gWriteHTML_QUIZRESULTS_DisplayText(const CoursePage& page, std::string_view richText, int orientation,
                                          const PageImage& image) {
-    const std::string& folder = page.course.folders.ImagesUser;
-    const bool isBeside = orientation < TEXT_ON_BOTTOM;
-    const std::string picture = page.picture(
-        image, isBeside ? modPage::gWriteHTML_GetImageDimensions(text::trim(image.stFile), folder) : ImageSize());
+    const std::string picture = orientation < TEXT_ON_BOTTOM ? page.narrowPicture(image) : page.picture(image);
     const std::string html = page.html(richText, orientation == TEXT_ON_TOP ? FinalBreaks::Keep : FinalBreaks::Drop);
-    const bool hasLayout = !picture.empty() && orientation >= TEXT_ON_LEFT && orientation <= TEXT_ON_TOP;
-    const std::string_view layout = hasLayout ? kLayouts[orientation] : R"(<div class="mainText">@text@</div>)";
+    const std::string_view layout = picture.empty() ? R"(<div class="mainText">@text@</div>)" : kLayouts[orientation];
 
     Lines lines;
     lines.add("st+='<h3><strong>You Scored ' + iVal + ' out of '+ iTot +'.</strong></h3>';");
@@ -82,11 +78,12 @@ Lines gWriteHTML_QUIZRESULTS_DisplayText(const CoursePage& page, std::string_vie
 }  // namespace
 
 Lines gWriteHTML_QUIZRESULTS(const CoursePage& page, const QUIZRESULTSRecord& record) {
+    const int orientation = rowOrFirst(record.iOrientation, kLayouts.size());
     Lines effects;
-    const auto scoreCase = [&](std::string_view effect, std::string_view richText, const PageImage& image) {
-        Lines lines = gWriteHTML_QUIZRESULTS_DisplayText(page, richText, record.iOrientation, image);
+    const auto scoreCase = [&](std::string_view function, std::string_view richText, const PageImage& image) {
+        Lines lines = gWriteHTML_QUIZRESULTS_DisplayText(page, richText, orientation, image);
         lines.add("          cb=function(){",
-                  modPage_new::new_gWriteHTML_WriteOutImageEffects_GFunc(effects, image.iEffect, effect, "slider1"),
+                  modPage_new::new_gWriteHTML_WriteOutImageEffects_GFunc(effects, effectOf(image), function, "slider1"),
                   "};");
         return lines;
     };
@@ -100,7 +97,7 @@ Lines gWriteHTML_QUIZRESULTS(const CoursePage& page, const QUIZRESULTSRecord& re
                       .alternative = record.stAltContent,
                       .onLoad = "DisplayQuizReturns();",
                       .pageScripts = PageScripts::InHead,
-                      .namesLanguage = false};
+                      .start = Start::Plain};
     parts.head.fill(kScripts, {{"effects", effects}, {"none", none}, {"all", all}, {"some", some}});
     parts.content.add(R"(<div id="quizreply" class="textContent"></div>)");
     if (!page.settings().FullCourse && !page.settings().IsPublish) parts.content.add(kChooser);
@@ -109,15 +106,9 @@ Lines gWriteHTML_QUIZRESULTS(const CoursePage& page, const QUIZRESULTSRecord& re
 
 // This version keeps no score.
 Lines gWriteHTML_QUIZRESULTS2(const CoursePage& page, const QUIZRESULTSRecord& record) {
-    AccessiblePage parts{.sound = record.stAudio,
-                         .alternative = page.html(record.stAltContent, FinalBreaks::Keep),
-                         .content = accessiblePicture(page, record.recImageFull)};
-    parts.content.fill(R"(
-        <div id="bodyText" class="bodyTextID">
-            @text@
-        </div>)",
-                       {{"text", page.html(record.stTextFull)}});
-    return accessiblePage(page, parts);
+    return accessiblePage(page, {.sound = record.stAudio,
+                                 .alternative = record.stAltContent,
+                                 .content = accessiblePictureAndText(page, record.recImageFull, record.stTextFull)});
 }
 
 }  // namespace modPage_QUIZRESULTS

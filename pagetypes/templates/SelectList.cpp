@@ -66,7 +66,7 @@ Lines gWriteHTML_SELECT_LIST_WITH_FEEDBACK2(const CoursePage& page, const SELECT
     const Lines verdict = filledLines(kVerdict, {{"verb", right.count() > 1 ? "are" : "is"}, {"right", right}});
 
     AccessiblePage parts{.sound = record.stAudio,
-                         .alternative = page.html(record.stAltContent, FinalBreaks::Keep),
+                         .alternative = record.stAltContent,
                          .content = accessibleQuestion(page, page.html(record.stText), record.Image)};
     parts.content.addAll(accessibleAnswers(numbered(kOption, options.texts)));
     parts.content.addAll(accessibleResponse(page.html(record.stFeedbackCorrect), verdict));

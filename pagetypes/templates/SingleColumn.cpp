@@ -3,7 +3,6 @@
 #include <numeric>
 #include <random>
 
-#include "output/PageHead.h"
 #include "output/QuestionScripts.h"
 #include "pagetypes/Solutions.h"
 #include "pagetypes/Templates.h"
@@ -20,7 +19,7 @@ maxAttempts = @attempts@;
 @variables@
 var MatchBack = "@matchBack@";
 </script>
-@pageScripts@
+@sharedScripts@
 <script language="JavaScript" src="../../js/cv_draganddroporder.js"></script>
 <style type="text/css">
 .dragger{
@@ -176,15 +175,12 @@ Lines gWriteHTML_SINGLE_COL_DRAG_AND_DROP(const CoursePage& page, const SINGLECO
                       .hidden = gWriteHTML_CheckButtonsFull(page.settings(), record.iLockMode),
                       .onLoad = "initPage();",
                       .pageScripts = PageScripts::Nowhere,
-                      .startsAsClassic = true,
+                      .start = Start::Classic,
                       .isSelectable = false};
-    Lines variables, pageScripts;
-    modPage_new::gWriteHTML_WriteOutQuizText(variables, parts.hidden, page.question);
-    modPage_new::new_gWriteHTML_HeadScripts(pageScripts);
     parts.head.fill(kHead, {{"attempts", gWriteHTML_MaxNoAttempts(record.iMaxAttempts) ? 2 : 1},
-                            {"variables", variables},
+                            {"variables", questionVariables(page, parts.hidden)},
                             {"matchBack", matches ? "#FFFFFF" : "transparent"},
-                            {"pageScripts", pageScripts}});
+                            {"sharedScripts", sharedScripts()}});
     parts.content.fill(
         kContent, {{"question", page.html(record.stText, FinalBreaks::Keep)},
                    {"targets", column(kTarget, exercise.targets, 43, matches ? " onMouseOut=\"showElement()\"" : "")},
@@ -222,7 +218,7 @@ Lines gWriteHTML_SINGLE_COL_DRAG_AND_DROP2(const CoursePage& page, const SINGLEC
     order.add("        </p>");
 
     AccessiblePage parts{.sound = record.stAudio,
-                         .alternative = page.html(record.stAltContent, FinalBreaks::Keep),
+                         .alternative = record.stAltContent,
                          .content = accessibleQuestion(page, page.html(record.stText, FinalBreaks::Keep) + "<br>")};
     parts.content.fill(
         exercise.hasTargetTexts ? kMatching : kOrdering,

@@ -23,7 +23,7 @@ Lines new_gWriteHTML_TEXT_ONLY(const CoursePage& page, const TEXTRecord& record)
 }
 
 Lines gWriteHTML_TEXT_ONLY2(const CoursePage& page, const TEXTRecord& record) {
-    AccessiblePage parts{.sound = record.stAudio, .alternative = page.html(record.stAltContent, FinalBreaks::Keep)};
+    AccessiblePage parts{.sound = record.stAudio, .alternative = record.stAltContent};
     parts.content.addAll(accessibleColumn(1, "Item 1:", page.html(record.stText1)));
     parts.content.addAll(accessibleColumn(2, "Item 2:", page.html(record.stText2), ColumnEnd::Page));
     return accessiblePage(page, parts);

@@ -39,7 +39,8 @@ constexpr std::string_view kWrapped = R"(
         </div>
         </div>)";
 
-Lines overlay(const CoursePage& page, const TEXTGRAPHRecord& record, const std::string& text) {
+Lines overlay(const CoursePage& page, const TEXTGRAPHRecord& record, const ImageDetails& size,
+              const std::string& text) {
     constexpr std::string_view kOverlay = R"(
         <div class="txt_graph_content max_width">
         <div class="img_overlay" style="width:@width@px;height:@height@px;">
@@ -50,8 +51,6 @@ Lines overlay(const CoursePage& page, const TEXTGRAPHRecord& record, const std::
             </div>
         </div>
         </div>)";
-    ImageDetails size;
-    size.ReadImageInfo(files::inside(page.course.folders.ImagesUser, text::trim(record.recImage.stFile)));
     const std::string place = Lines::line(record.iOrientation == TEXT_OVERLAY_RIGHT ? "left:50%;" : "left:0;",
                                           record.iOrientation == TEXT_OVERLAY_FULL ? "width:100%;" : "width:50%;");
     return filledLines(kOverlay, {{"width", size.Width},
@@ -65,8 +64,12 @@ Lines overlay(const CoursePage& page, const TEXTGRAPHRecord& record, const std::
 Lines currentContent(const CoursePage& page, const TEXTGRAPHRecord& record) {
     const int orientation = record.iOrientation;
     const std::string text = page.html(record.stText);
-    if (orientation >= TEXT_OVERLAY_LEFT && page.hasFile(record.recImage.stFile)) return overlay(page, record, text);
-    // Without a picture to lie on, a text stands by itself.
+    if (orientation >= TEXT_OVERLAY_LEFT) {
+        ImageDetails size;
+        size.ReadImageInfo(files::inside(page.course.folders.ImagesUser, text::trim(record.recImage.stFile)));
+        if (size.Width > 0 && size.Height > 0) return overlay(page, record, size, text);
+    }
+    // Without a picture of known size to lie on, a text stands by itself.
     if (orientation >= TEXT_WRAP_RIGHT) {
         const char* const side = orientation == TEXT_WRAP_RIGHT ? "left_wrap" : "right_wrap";
         return filledLines(kWrapped, {{"picture", page.picture(record.recImage, {}, side)}, {"text", text}});
@@ -134,22 +137,16 @@ Lines new_gWriteHTML_TEXT_AND_GRAPHICS(const CoursePage& page, const TEXTGRAPHRe
                       .alternative = record.stAltContent,
                       .content = currentContent(page, record)};
     if (record.iOrientation < TEXT_OVERLAY_LEFT) {
-        parts.onLoad = modPage::gWriteHTML_WriteOutImageEffects(parts.head, record.recImage.iEffect);
+        parts.onLoad = modPage::gWriteHTML_WriteOutImageEffects(parts.head, effectOf(record.recImage));
     }
     parts.head.add(R"(<style type="text/css">.img_overlay .textContent ul{padding: 0 16px;}</style>)");
     return currentPage(page, parts);
 }
 
 Lines gWriteHTML_TEXT_AND_GRAPHICS2(const CoursePage& page, const TEXTGRAPHRecord& record) {
-    AccessiblePage parts{.sound = record.stAudio,
-                         .alternative = page.html(record.stAltContent, FinalBreaks::Keep),
-                         .content = accessiblePicture(page, record.recImage)};
-    parts.content.fill(R"(
-        <div id="bodyText" class="bodyTextID">
-            @text@
-        </div>)",
-                       {{"text", page.html(record.stText)}});
-    return accessiblePage(page, parts);
+    return accessiblePage(page, {.sound = record.stAudio,
+                                 .alternative = record.stAltContent,
+                                 .content = accessiblePictureAndText(page, record.recImage, record.stText)});
 }
 
 Lines gWriteHTML_TEXT_AND_GRAPHICS(const CoursePage& page, const TEXTGRAPHRecord& record) {
@@ -167,7 +164,7 @@ Lines gWriteHTML_TEXT_AND_GRAPHICS(const CoursePage& page, const TEXTGRAPHRecord
                     {{"picture", page.pictureOrNotice(record.recImage)},
                      {"text", R"(<div class="mainText" >)" + page.html(record.stText, breaks) + "</div>"}});
     ClassicPage parts{.sound = record.stAudio, .margin = 100};
-    parts.onLoad = modPage::gWriteHTML_WriteOutImageEffects(parts.effects, record.recImage.iEffect);
+    parts.onLoad = modPage::gWriteHTML_WriteOutImageEffects(parts.effects, effectOf(record.recImage));
     parts.content.fill(kContent, {{"width", page.course.backgrounds.iTopWidth - parts.margin}, {"cells", cells}});
     return classicPage(page, parts);
 }

@@ -7,6 +7,8 @@
 namespace modPage_TIMELINE {
 namespace {
 
+constexpr int kKinds = 2;  // linear and ordered, each with its player
+
 constexpr std::string_view kMeta = R"(
         <meta name="google" value="notranslate">
         <meta http-equiv="Content-Type" content="text/html; charset=utf-8" />)";
@@ -149,7 +151,8 @@ PageFiles gWriteHTML_TIMELINE(const CoursePage& page, const TIMELINERecord& reco
          .beforeStyles = filledLines(kMeta),
          .head = filledLines(kStyles),
          .content = filledLines(kContent, {{"text", page.html(record.stText)}, {"download", kFlashPlayerAddress}}),
-         .scripts = filledLines(kScripts, {{"list", listAddress(page, name)}, {"kind", record.iOption + 1}})});
+         .scripts = filledLines(
+             kScripts, {{"list", listAddress(page, name)}, {"kind", rowOrFirst(record.iOption, kKinds) + 1}})});
 
     Lines events;
     std::size_t count = 0;
