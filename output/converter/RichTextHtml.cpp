@@ -61,7 +61,10 @@ std::string Link::address() const {
 std::string Link::html() const {
     const std::string shown = escapes::elementText(caption);
     if (text::isBlank(target)) return isOld ? shown + " [Lost Link] " : shown;
-    return "<span style=\"\"><a target=\"external\" href=\"" + modPage::gWriteOutTagText(address()) + "\">" +
+    // What works on the finished HTML takes every bracket for the edge of a tag.
+    const std::string href =
+        text::replaceAll(text::replaceAll(modPage::gWriteOutTagText(address()), "<", "&lt;"), ">", "&gt;");
+    return "<span style=\"\"><a target=\"external\" href=\"" + href + "\">" +
            (isOld && text::isBlank(shown) ? "Damage Link ~ Recovered URL" : shown) + "</a></span>";
 }
 

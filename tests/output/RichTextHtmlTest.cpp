@@ -253,6 +253,7 @@ TEST(RichTextHtml, LinksOfEveryAgeBecomeAnchors) {
         {"\\protect Plan\\v\\'16a.pdf\\par more",
          anchor(file + "a.pdf", "Plan") + "<br><font color=\"#990099\">more</font>"},
         {"\\protect \\v\\'16a.pdf", "a.pdf"},
+        {"\\protect Plan\\v\\'16http://a/?b<1&c>2", anchor("http://a/?b&lt;1&c&gt;2", "Plan")},
         {"\\protect no target\\protect0", "no target"},
         {old + "  and " + old,
          anchor(file + "a.pdf", "Plan") + "<font color=\"#990099\"> and " + anchor(file + "a.pdf", "Plan") + "</font>"},
