@@ -21,7 +21,7 @@ std::string onLoad(const PublishSettings& settings, int page, const NavButtonFla
     if (!settings.FullCourse) {
         return eventAttribute("onload", "document.oncontextmenu=new Function('return false');" + text::trim(extra));
     }
-    const bool hides = page > 0 && flags != NavButtonFlags();
+    const bool hides = page > 0 && flags.bHideForward;
     return eventAttribute("onload", Lines::line(hides ? hideButtons : "", arrived, text::trim(extra)));
 }
 

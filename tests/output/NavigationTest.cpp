@@ -53,7 +53,7 @@ TEST(Navigation, APageTellsTheCourseThatItOpens) {
          "window.parent.menuHide();window.parent.LoadUpTheLMS();window.parent.SetThisPage(1);"},
         {classic, kEditor, 3, "go();", kForward, "document.oncontextmenu=new Function('return false');go();"},
         {current, kCourse, 3, " go(); ", kForward, hide + "window.parent.SetThisPage(2,3);go();"},
-        {current, kPackage, 3, "", {.bHideBack = true}, hide + "window.parent.SetThisPage(2,3);"},
+        {current, kPackage, 3, "", {.bHideBack = true}, "window.parent.SetThisPage(2,3);"},
         {current, kSections, 3, "go();", kForward, hide + "window.parent.SetThisPage(1,3);go();"},
         {current,
          kSections,
