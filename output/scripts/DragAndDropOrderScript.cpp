@@ -76,8 +76,10 @@ function allPlaced() {
     return answerCount == numOptions;
 }
 
-function isRight(item, i) {
-    return answerArray[cqidArray.indexOf(String(i + 1)) + 1] == item;
+// Items that read alike stand for each other: the learner cannot tell them apart.
+function isRight(item) {
+    var wanted = dragItems[cqidArray[answerArray.indexOf(item) - 1] - 1];
+    return Boolean(wanted) && wanted.innerHTML == item.innerHTML;
 }
 
 function resetObjects() {

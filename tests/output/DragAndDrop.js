@@ -36,8 +36,9 @@ class Question {
 }
 
 // Three targets at 10, 50 and 90 from the top, three items beside them.
-function orderQuestion(aString, maxAttempts) {
-    const elements = [1, 2, 3].flatMap(n => [new Element(`drag${n}Div`), new Element(`target${n}Div`, {left: 10})]);
+function orderQuestion(aString, maxAttempts, texts = ["a", "b", "c"]) {
+    const elements = [1, 2, 3].flatMap(
+        n => [new Element(`drag${n}Div`, {innerHTML: texts[n - 1]}), new Element(`target${n}Div`, {left: 10})]);
     return new Question("cv_draganddroporder.js", elements, aString, maxAttempts);
 }
 
@@ -85,6 +86,13 @@ test("order: wrong, reset, right", () => {
     assert.deepEqual([q.page.iQuiz, q.finished], [2, 1]);
     assert.equal(q.pictures(1, 2, 3), "right right right");
     assert.equal(q.element("confirmImg").style.visibility, "hidden");
+});
+
+test("order: items that read alike may change places", () => {
+    const q = orderQuestion("2_1_3", 1, ["Mammal", "Mammal", "Bird"]);
+    [1, 2, 3].forEach(n => q.drag(n, 10, 40 * n - 30));
+    q.press();
+    assert.equal(q.page.iQuiz, 2);
 });
 
 test("order: the last wrong answer offers the model answer and the learner's own in turn", () => {
