@@ -170,19 +170,27 @@ std::size_t nextMark(std::string_view html, std::size_t at) {
     return at;
 }
 
-// Tags within a gap stay in the passage, where their other halves may stand. A mark that nothing closes is text.
+// Tags within a gap stay in the passage, where their other halves may stand. The word has a blank where a line ends.
+void addGap(Passage& passage, std::string_view html) {
+    passage.markup += R"(<div class="fig"></div>)";
+    std::string& word = passage.words.emplace_back();
+    for (std::size_t open, close; (open = html.find('<')) != kNone && (close = html.find('>', open)) != kNone;) {
+        const std::string_view tag = html.substr(open, close + 1 - open);
+        word += html.substr(0, open);
+        if (tag == "<br>" || tag == "</li>" || tag == "</td>") word += ' ';
+        passage.markup += tag;
+        html.remove_prefix(close + 1);
+    }
+    word += html;
+}
+
+// A mark that nothing closes is text.
 Passage gWriteHTML_FILLGAP_Gaps(std::string_view html) {
     Passage passage;
     for (std::size_t open, close;
          (open = nextMark(html, 0)) != kNone && (close = nextMark(html, open + kMark.size())) != kNone;) {
-        passage.markup.append(html.substr(0, open)).append(R"(<div class="fig"></div>)");
-        std::string& word = passage.words.emplace_back();
-        bool isTag = false;
-        for (const char c : html.substr(0, close).substr(open + kMark.size())) {
-            isTag |= c == '<';
-            (isTag ? passage.markup : word) += c;
-            isTag &= c != '>';
-        }
+        passage.markup += html.substr(0, open);
+        addGap(passage, html.substr(0, close).substr(open + kMark.size()));
         html.remove_prefix(close + kMark.size());
     }
     passage.markup += html;

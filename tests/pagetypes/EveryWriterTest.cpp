@@ -38,6 +38,11 @@ class EveryWriter : public WrittenPages, public testing::WithParamInterface<Desi
             if (hasWriter(project.arrPageIndex[page.entry].TemplateType, GetParam())) check(page);
         }
     }
+    std::vector<std::string> allPages() {
+        std::vector<std::string> pages;
+        forEachPage([&](const CoursePage& page) { pages.push_back(textOf(pageFiles(page).page)); });
+        return pages;
+    }
 };
 
 std::string nameOf(const testing::TestParamInfo<Design>& design) {
@@ -86,6 +91,27 @@ TEST_P(EveryWriter, WritesAPageThatWasJustAdded) {
         type.add(project, project.arrPageIndex.append({.Kind = PAGE_ENTRY, .TemplateType = type.code}));
     }
     forEachPage([&](const CoursePage& page) { EXPECT_EQ(unbalanced(textOf(pageFiles(page).page)), ""); });
+}
+
+TEST_P(EveryWriter, TakesAChoiceThatDoesNotExistForTheFirst) {
+    const auto pagesWith = [&](Integer row) {
+        project.arrDRAGDROP[1].iPageStyle = project.arrCLICKGRAPH[1].iPageStyle = project.arrTIMELINE[1].iOption = row;
+        project.arrQUIZRESULTS[1].iOrientation = project.arrJUKEBOX[1].iOrientation = row;
+        project.arrMCQ[1].Image.iEffect = project.arrTEXTGRAPH[1].recImage.iEffect = row;
+        project.arrQUIZRESULTS[1].recImageFull.iEffect = project.arrFILLGAP[1].iLockMode = row;
+        return allPages();
+    };
+    const std::vector<std::string> first = pagesWith(0);
+    EXPECT_EQ(pagesWith(11), first);
+    EXPECT_EQ(pagesWith(-1), first);
+}
+
+TEST_P(EveryWriter, LetsNoTextOfBlankLinesTakeThePlaceOfAnother) {
+    project.recProject.bAccess = kTrue;
+    const std::vector<std::string> without = allPages();
+    project.arrINTRO[1].stAltContent = project.arrMCQ[1].stAltContent = project.arrMOVIE[1].stAltContent =
+        project.arrYOUTUBE[1].stTextLeft = asRichText(" \r\n");
+    EXPECT_EQ(allPages(), without);
 }
 
 INSTANTIATE_TEST_SUITE_P(Designs, EveryWriter, testing::Values(Design::Current, Design::Accessible, Design::Classic),

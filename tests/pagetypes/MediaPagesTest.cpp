@@ -41,6 +41,9 @@ TEST_F(WrittenPages, AnOverlayHasTheSizeOfItsPictureAndNoTextIsLostWithoutOne) {
     record.recImage.stFile = "gone.png";
     EXPECT_THAT(pageOf(TEXTGRAPH),
                 AllOf(HasSubstr("Know your way"), Not(HasSubstr(":0px")), Not(HasSubstr("gone.png"))));
+    files::write(source.ImagesUser + "cut.png", "").orThrow();
+    record.recImage.stFile = "cut.png";
+    EXPECT_THAT(pageOf(TEXTGRAPH), AllOf(HasSubstr("Know your way"), Not(HasSubstr(":0px"))));
 }
 
 TEST_F(WrittenPages, AFlashMovieKeepsItsSizeUnlessTheDesignerGivesOne) {
@@ -69,6 +72,13 @@ TEST_F(WrittenPages, APlaylistHoldsLongTimesAndVideosOfTheCatalogue) {
                 AllOf(HasSubstr(R"(begin="10:01:15.00">../../images/user/extinguisher.png<)"),
                       HasSubstr(R"(width = "480"  height = "270.5")"), HasSubstr("thumbs/7.JPG<"),
                       HasSubstr("videos/7.flv?a=1&amp;b=2<")));
+}
+
+TEST_F(WrittenPages, ItemsOfTheSameNumberKeepTheirOwnPictures) {
+    project.arrJUKEBOXItems[2] = {.iOwner = 1, .iOrder = 1, .iMediaType = JUKEBOX_PODCAST, .stPath = "talk.mp3"};
+    project.arrJUKEBOXPictures[2].iOwner = 2;
+    EXPECT_THAT(captured(textOf(filesOf(JUKEBOX).lists.at(0).lines), R"(begin=.*/(\w+)\.png)"),
+                testing::ElementsAre("helmet", "extinguisher"));
 }
 
 TEST(Captions, BeginAtTheirTimesAndTakeInLinesWithoutOne) {

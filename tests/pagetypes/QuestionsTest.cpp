@@ -108,6 +108,7 @@ TEST_F(WrittenPages, GapsAreCutOutOfThePassage) {
         {"a ____ ___b___", "'','_b'", "a [] []_"},
         {"__a__ and __the rest", "'a'", "[] and __the rest"},
         {"<b>__a</b>b__ c", "'ab'", "[] c"},
+        {"a __b\r\nc__ d", "'b c'", "a []<br> d"},
         {"<a href=x__y>__a__</a>", "'a'", "<a href=x__y>[]</a>"},
     };
     for (const auto& [typed, words, passage] : cases) {
