@@ -209,6 +209,36 @@ Lines classicPage(const CoursePage& page, const ClassicPage& parts) {
                                                  {"behind", parts.behind}}));
 }
 
+Lines classicPageInTwoTables(const CoursePage& page, const ClassicPage& parts, int indent) {
+    constexpr std::string_view kBody = R"(
+<table border="0" width="@titleWidth@" id="table1" cellspacing="0" height="59">
+    <tr>
+        <td width="5">&nbsp;</td>
+        <td@height@>
+@titles@
+        </td>
+    </tr>
+</table>
+<table width="@width@" border="0" cellspacing="0" cellpadding="0" id="table2">
+<tr height="285" valign="top" align="left">
+<td width="@indent@"><img width="@indent@" height="1" src="../../images/system/space.gif"></td><td width="@innerWidth@">
+@content@
+</td>
+</tr>
+</table>
+@behind@)";
+    const int width = page.course.backgrounds.iTopWidth;
+    return classicPageAround(page, parts,
+                             filledLines(kBody, {{"titleWidth", width - parts.margin},
+                                                 {"height", heightAttribute(page.course.logo.Height)},
+                                                 {"titles", classicTitles(page)},
+                                                 {"width", width - 40},
+                                                 {"indent", indent},
+                                                 {"innerWidth", width - 65},
+                                                 {"content", parts.content},
+                                                 {"behind", parts.behind}}));
+}
+
 Lines classicPageAround(const CoursePage& page, const ClassicPage& parts, const Lines& body) {
     const PublishSettings& settings = page.settings();
     Lines lines = classicHead(page);
@@ -230,21 +260,6 @@ Lines classicTitles(const CoursePage& page) {
     Lines lines;
     gWriteHTML_DoPageTitles(lines, page.title(), course.project.recProject, course.logo, course.backgrounds.iTopWidth);
     return lines;
-}
-
-Lines classicTitleTable(const CoursePage& page, int width) {
-    constexpr std::string_view kTable = R"(
-<table border="0" width="@width@" id="table1" cellspacing="0" height="59">
-    <tr>
-        <td width="5">&nbsp;</td>
-        <td@height@>
-@titles@
-        </td>
-    </tr>
-</table>)";
-    return filledLines(
-        kTable,
-        {{"width", width}, {"height", heightAttribute(page.course.logo.Height)}, {"titles", classicTitles(page)}});
 }
 
 Lines blankLines(int count) {

@@ -70,10 +70,11 @@ struct ClassicPage {
     Lines behind;            // the table
 };
 Lines classicPage(const CoursePage& page, const ClassicPage& parts);
+// The same with the titles in that table and the content in a second one, `indent` pixels from its left edge.
+Lines classicPageInTwoTables(const CoursePage& page, const ClassicPage& parts, int indent);
 // The same around a template's own tables, which hold the page's titles too.
 Lines classicPageAround(const CoursePage& page, const ClassicPage& parts, const Lines& body);
-// The title and the logo, and the same in a table of their own.
+// The title and the logo.
 Lines classicTitles(const CoursePage& page);
-Lines classicTitleTable(const CoursePage& page, int width);
 // Room below a classic page.
 Lines blankLines(int count);

@@ -150,11 +150,8 @@ constexpr std::string_view kWithOverlay = R"(
 </div>
 <div class="clear_all"></div>)";
 
-constexpr std::string_view kClassicBody = R"(
-@titleTable@
-<table width="@width@" border="0" cellspacing="0" cellpadding="0" id="table2">
-<tr height="285" valign="top" align="left">
-<td width="25"><img width="25" height="1" src="../../images/system/space.gif"></td><td width="@innerWidth@">
+constexpr int kClassicIndent = 25;
+constexpr std::string_view kClassicContent = R"(
     <table width="100%" id="table3">
     <tr>
         <td colspan="2">
@@ -173,11 +170,7 @@ constexpr std::string_view kClassicBody = R"(
             </div>
         </td>
     </tr>
-    </table>
-</td>
-</tr>
-</table>
-@room@)";
+    </table>)";
 constexpr std::string_view kClassicText = R"(
 <div style="position:absolute; left:0px; top:0px; visibility:hidden" id="displayText@twice@" name="displayText@twice@">
     <span class="mainText">
@@ -296,23 +289,19 @@ Lines gWriteHTML_CLICKABLE_GRAPHIC(const CoursePage& page, const CLICKGRAPHRecor
     constexpr std::string_view kArea =
         R"html(<area shape="@shape@" coords="@coords@" href="javascript:showText(@twice@)" alt="@alt@">)html";
 
-    ClassicPage parts{.sound = record.stAudio, .onLoad = "initialise();"};
+    ClassicPage parts{.sound = record.stAudio, .onLoad = "initialise();", .margin = 50};
     parts.head.fill(R"(
 <script language="JavaScript" src="../../js/cv_clickablegraphic.js"></script>
 <style type="text/css">
 .hidden{position:absolute; left:0px; top:0px; visibility:hidden;}
 </style>)");
     const Areas areas = gWriteHTML_CLICKABLE_GRAPHIC_GetDetails(page);
-    const int width = page.course.backgrounds.iTopWidth;
-    return classicPageAround(
-        page, parts,
-        filledLines(kClassicBody, {{"titleTable", classicTitleTable(page, width - 50)},
-                                   {"width", width - 40},
-                                   {"innerWidth", width - 65},
-                                   {"text", page.html(record.stText, FinalBreaks::Keep)},
-                                   {"picture", imageMapOrNotice(page, record.recImage, kPicture, listed(kArea, areas))},
-                                   {"texts", listed(kClassicText, areas)},
-                                   {"room", blankLines(record.iBlankLines)}}));
+    parts.content.fill(kClassicContent,
+                       {{"text", page.html(record.stText, FinalBreaks::Keep)},
+                        {"picture", imageMapOrNotice(page, record.recImage, kPicture, listed(kArea, areas))},
+                        {"texts", listed(kClassicText, areas)}});
+    parts.behind = blankLines(record.iBlankLines);
+    return classicPageInTwoTables(page, parts, kClassicIndent);
 }
 
 }  // namespace modPage_CLICKGRAPH

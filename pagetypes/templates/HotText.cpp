@@ -57,11 +57,8 @@ constexpr std::string_view kScripts = R"(
 constexpr std::string_view kAccordionScript =
     R"(<script language="javascript" type="text/javascript" src="../../js/yui/build/gallery-node-accordion/gallery-node-accordion-min.js"></script>)";
 
-constexpr std::string_view kClassicBody = R"(
-@titleTable@
-<table width="@width@" border="0" cellspacing="0" cellpadding="0" id="table2">
-<tr height="285" valign="top" align="left">
-<td width="18"><img width="18" height="1" src="../../images/system/space.gif"></td><td width="@innerWidth@">
+constexpr int kClassicIndent = 18;
+constexpr std::string_view kClassicContent = R"(
     <table width="100%" border="0" cellspacing="12" cellpadding="0" id="table3">
     <tr valign="top" height="0">
         <td colspan="2" width="50%" class="mainText">
@@ -81,11 +78,7 @@ constexpr std::string_view kClassicBody = R"(
             </div>
         </td>
     </tr>
-    </table>
-</td>
-</tr>
-</table>
-@room@)";
+    </table>)";
 constexpr std::string_view kClassicTitle = R"html(
 <tr>
 <td width="25" align="right"><img border="0" src="../../images/system/bullet.png"></td><td width="275" class="mainText" height="39"><div id="h@n@" class="hotText" onclick="showText(@n@)">
@@ -153,7 +146,7 @@ Lines gWriteHTML_HOT_TEXT2(const CoursePage& page, const HOTTEXTRecord& record) 
 }
 
 Lines gWriteHTML_HOT_TEXT(const CoursePage& page, const HOTTEXTRecord& record) {
-    ClassicPage parts{.sound = record.stAudio, .onLoad = "initialise();"};
+    ClassicPage parts{.sound = record.stAudio, .onLoad = "initialise();", .margin = 40};
     parts.head.fill(R"(
 <script language="JavaScript" src="../../js/cv_hottext.js"></script>
 <script language="JavaScript">
@@ -162,16 +155,11 @@ Lines gWriteHTML_HOT_TEXT(const CoursePage& page, const HOTTEXTRecord& record) {
 </script>)");
     parts.effects.add("<style>.hotText{cursor:pointer;background:#FFFFCC;}</style>");
     const Records<Item> shown = gWriteHTML_HOT_TEXT_ReOrder(page);
-    const int width = page.course.backgrounds.iTopWidth;
-    return classicPageAround(
-        page, parts,
-        filledLines(kClassicBody, {{"titleTable", classicTitleTable(page, width - 40)},
-                                   {"width", width - 40},
-                                   {"innerWidth", width - 65},
-                                   {"text", page.html(record.stText)},
-                                   {"titles", listed(kClassicTitle, shown)},
-                                   {"texts", listed(kClassicText, shown)},
-                                   {"room", blankLines(2 + std::max<int>(record.iBlankLines, 0))}}));
+    parts.content.fill(kClassicContent, {{"text", page.html(record.stText)},
+                                         {"titles", listed(kClassicTitle, shown)},
+                                         {"texts", listed(kClassicText, shown)}});
+    parts.behind = blankLines(2 + std::max<int>(record.iBlankLines, 0));
+    return classicPageInTwoTables(page, parts, kClassicIndent);
 }
 
 }  // namespace modPage_HOTTEXT
