@@ -57,9 +57,10 @@ std::vector<Group> grouped(std::span<Used> colours, std::size_t places) {
     while (!groups.empty() && groups.size() < places) {
         Group& worst = *std::ranges::max_element(groups, {}, &Group::error);
         const std::span<Used> all = worst.colours;
-        const std::size_t upper = std::ranges::partition(all, [&](const Used& used) {
-                                      return channel(used.colour, worst.widest) <= worst.mean[worst.widest];
-                                  }).size();
+        const auto isLower = [&](const Used& used) {
+            return channel(used.colour, worst.widest) <= worst.mean[worst.widest];
+        };
+        const std::size_t upper = all.end() - std::partition(all.begin(), all.end(), isLower);
         if (upper == 0 || upper == all.size()) break;
         worst = Group(all.first(all.size() - upper));
         groups.emplace_back(all.last(upper));
