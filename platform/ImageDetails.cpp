@@ -8,18 +8,22 @@
 namespace {
 
 constexpr std::size_t kHeader = 65536;
-constexpr std::size_t kLastMarker = kHeader - 11;  // behind it a frame's sizes may no longer fit
+constexpr std::size_t kLongHeader = 8 << 20;  // a camera may put a preview and a depth map before a photograph's size
+constexpr std::string_view kJpegStart = "\xFF\xD8\xFF";
 
 // The first bytes of a file; behind its end they are 0.
 class Header {
   public:
-    explicit Header(std::string bytes) : bytes_(std::move(bytes)) { bytes_.resize(kHeader); }
+    explicit Header(std::string bytes) : bytes_(std::move(bytes)) {}
 
-    int operator[](std::size_t at) const { return static_cast<unsigned char>(bytes_[at]); }
+    int operator[](std::size_t at) const { return at < size() ? static_cast<unsigned char>(bytes_[at]) : 0; }
+    std::size_t size() const { return bytes_.size(); }
     int bigEndian(std::size_t at) const { return (*this)[at] * 256 + (*this)[at + 1]; }
     int littleEndian(std::size_t at) const { return (*this)[at + 1] * 256 + (*this)[at]; }
-    bool startsWith(std::string_view signature) const { return bytes_.starts_with(signature); }
-    std::size_t find(std::string_view wanted) const { return std::min(bytes_.find(wanted), kHeader); }
+    bool holds(std::string_view wanted, std::size_t at = 0) const {
+        return at < size() && std::string_view(bytes_).substr(at).starts_with(wanted);
+    }
+    std::size_t find(std::string_view wanted) const { return std::min(bytes_.find(wanted), size()); }
 
   private:
     std::string bytes_;
@@ -46,16 +50,33 @@ bool isFrame(int marker) {
     return marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
 }
 
+// Whether the Exif block, which starts with its byte order, asks for a quarter turn.
+bool liesOnItsSide(const Header& header, std::size_t block) {
+    constexpr int kOrientationTag = 0x0112, kTagLength = 12;
+    const bool isBigEndian = header.holds("MM", block);
+    const auto word = [&](std::size_t at) { return isBigEndian ? header.bigEndian(at) : header.littleEndian(at); };
+    const std::size_t tags = block + word(block + (isBigEndian ? 6 : 4));
+    for (int i = 0; i < word(tags); ++i) {
+        const std::size_t tag = tags + 2 + i * kTagLength;
+        if (word(tag) == kOrientationTag) return word(tag + 8) >= 5 && word(tag + 8) <= 8;
+    }
+    return false;
+}
+
 // Goes from segment to segment, so that the thumbnail inside one is passed over.
 ImageDetails jpeg(const Header& header) {
-    std::size_t at = header.find("\xFF\xD8\xFF") + 2;
-    while (at < kLastMarker) {
+    constexpr int kFrameLength = 10, kExifMarker = 0xE1;
+    std::size_t at = header.find(kJpegStart) + 2, exif = 0;
+    while (at + kFrameLength <= header.size()) {
         const int marker = header[at + 1];
         if (header[at] != 0xFF || marker == 0xFF) {
             ++at;
         } else if (isFrame(marker)) {
-            return {header.bigEndian(at + 7), header.bigEndian(at + 5), header[at + 9] * 8, ImageFileType::Jpeg};
+            int width = header.bigEndian(at + 7), height = header.bigEndian(at + 5);
+            if (exif && liesOnItsSide(header, exif)) std::swap(width, height);
+            return {width, height, header[at + 9] * 8, ImageFileType::Jpeg};
         } else {
+            if (!exif && marker == kExifMarker && header.holds("Exif", at + 4)) exif = at + 10;
             at += 1 + header.bigEndian(at + 2);
         }
     }
@@ -68,8 +89,11 @@ void ImageDetails::ReadImageInfo(const std::string& path) {
     if (!files::exists(path)) return;
     *this = {};
     const Header header(files::start(path, kHeader));
-    if (header.startsWith("\x89PN")) *this = png(header);
-    if (header.startsWith("GIF")) *this = gif(header);
-    if (header.startsWith("BM")) *this = bmp(header);
+    if (header.holds("\x89PN")) *this = png(header);
+    if (header.holds("GIF")) *this = gif(header);
+    if (header.holds("BM")) *this = bmp(header);
     if (ImageType == ImageFileType::Unknown) *this = jpeg(header);
+    if (ImageType == ImageFileType::Unknown && header.holds(kJpegStart)) {
+        *this = jpeg(Header(files::start(path, kLongHeader)));
+    }
 }

@@ -5,6 +5,7 @@
 
 enum class ImageFileType { Unknown, Gif, Jpeg, Png, Bmp };
 
+// A photograph has the size in which a browser shows it: upright.
 struct ImageDetails {
     int Width = 0;   // pixels; 0 when unknown
     int Height = 0;  // pixels; 0 when unknown

@@ -16,6 +16,11 @@ TEST_F(PictureHeaders, SizesOfTheFourKinds) {
     const std::string thumbnail = "\xFF\xD8\xFF\xC0\0\x0B\x08\0\x05\0\x05\x01"s;
     const std::string jpegStart = "\xFF\xD8\xFF\xE1\0\x0E"s.append(thumbnail);
     const std::string table = "\xFF\xC4\0\x04\xFF\xC0"s;
+    const std::string frame = "\xFF\xC0\0\x11\x08\x01\x02\0\x03\x03"s;
+    const std::string exif = "\xFF\xD8\xFF\xE1\0\x1E"s + "Exif\0\0"s;
+    const std::string bigEndian = exif + "MM\0*\0\0\0\x08\0\x01\x01\x12\0\x03\0\0\0\x01\0"s;
+    const std::string littleEndian = exif + "II*\0\x08\0\0\0\x01\0\x12\x01\x03\0\x01\0\0\0"s;
+    const std::string longSegment = "\xFF\xE2\xFF\xFF"s + std::string(65'533, 'x');
     const struct {
         std::string content;
         ImageFileType type;
@@ -27,6 +32,9 @@ TEST_F(PictureHeaders, SizesOfTheFourKinds) {
         {"GIF89a\x02\x01\x03\0\xF7"s, ImageFileType::Gif, 258, 3, 8},
         {"BM" + std::string(16, '\0') + "\x02\x01\0\0\x03\0\0\0\x01\0\x18"s, ImageFileType::Bmp, 258, 3, 24},
         {jpegStart + table + "\xFF\xFF\xC2\0\x11\x08\x01\x02\0\x03\x03"s, ImageFileType::Jpeg, 3, 258, 24},
+        {bigEndian + "\x06\0\0"s + frame, ImageFileType::Jpeg, 258, 3, 24},
+        {bigEndian + "\x03\0\0"s + frame, ImageFileType::Jpeg, 3, 258, 24},  // upside down
+        {littleEndian + "\x08\0\0\0"s + longSegment + longSegment + frame, ImageFileType::Jpeg, 258, 3, 24},
         {jpegStart, ImageFileType::Unknown, 0, 0, 0},
         {"\xFF\xD8\xFF"s, ImageFileType::Unknown, 0, 0, 0},
         {std::string(70'000, '\xFF'), ImageFileType::Unknown, 0, 0, 0},
