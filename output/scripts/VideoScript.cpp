@@ -28,12 +28,20 @@ function ownPlayer(missing) {
     video.id = missing.id;
     video.controls = true;
     video.src = link.href = "../../images/user/" + vidName;
-    video.Play = video.play;
+    video.Play = function () { video.play().catch(function () {}); };  // a failure shows the link
     video.Stop = video.pause;
     Object.defineProperty(video, "CurrentPosition", {set: function (seconds) { video.currentTime = seconds; }});
+    link.download = "";
     link.textContent = "This browser cannot play the movie. Download it.";
     link.style.cssText = "display:block;padding:100px 20px;background:#fff;color:#04c";
     video.onerror = function () { video.hidden = true; video.after(link); };
+    // Of a movie in a format that it lacks, a browser may play just the sound.
+    video.onloadedmetadata = function () {
+        if (video.videoWidth > 0) return;
+        video.removeAttribute("src");
+        video.load();
+        video.onerror();
+    };
     missing.replaceWith(video);
     return video;
 }

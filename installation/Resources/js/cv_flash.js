@@ -11,8 +11,10 @@ var swfobject = {};
 
   function medium(kind, src) {
     const player = make(kind, { src, controls: true, preload: "metadata" });
-    const link = make("a", { href: src, target: "_blank" }, "This browser cannot play the recording. Download it.");
+    const link = make("a", { href: src, target: "_blank", download: "" }, "This browser cannot play the recording. Download it.");
     player.onerror = () => player.replaceWith(link);
+    // Of a video in a format that it lacks, a browser may play just the sound.
+    player.onloadedmetadata = () => player.videoWidth === 0 && player.onerror();
     return player;
   }
 
@@ -49,7 +51,8 @@ var swfobject = {};
     const items = all("media_item", list);
     const buttons = items.map((item, i) => {
       const thumbnail = fileOf(item, "thumbpath, image_path");
-      return make("button", {}, thumbnail && picture(thumbnail), textOf(item, "tip") || `Item ${i + 1}`);
+      const sign = make("span", { ariaHidden: true }, textOf(item, "audio_path") ? "\u266A" : "\u25BA");
+      return make("button", {}, thumbnail ? picture(thumbnail) : sign, textOf(item, "tip") || `Item ${i + 1}`);
     });
     choose(buttons, stage, i => playlistItem(items[i]));
     return [stage, make("div", { className: "playlist", hidden: items.length < 2 }, ...buttons)];
