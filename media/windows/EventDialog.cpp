@@ -83,10 +83,16 @@ class cvDlgEvent : public MediaDialog {
                *percent >= 0 && *percent <= 100;
     }
 
+    std::string sourceText() const {
+        if (opt_media.value() == TIMELINE_NONE || text::isBlank(medium_.stMediaSource)) return {};
+        const bool isOtherKind = needsSource() && opt_media.value() != medium_.iMediaType;
+        return (isOtherKind ? "Until you browse, the event keeps " : "") + medium_.stMediaSource;
+    }
+
     void showState() {
         if (needsSource()) cmd_source->setText("Browse");
         cmd_source->setEnabled(needsSource());
-        source_.showName(opt_media.value() == TIMELINE_NONE ? "" : medium_.stMediaSource);
+        source_.showName(sourceText());
         OKButton->setEnabled(DetailsComplete());
     }
 

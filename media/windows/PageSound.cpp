@@ -18,6 +18,7 @@ class cvAudioSelect : public MediaDialog {
           place_(place) {
         QBoxLayout* const inside = frame(*column, "Audio Commentary File for this Page", QBoxLayout::TopToBottom);
         inside->addWidget(&lblDesc);
+        lblDesc.setMinimumWidth(lblDesc.minimumWidth() * 3 / 2);  // else the window is too narrow for its title
         auto* const row = new QHBoxLayout;
         inside->addLayout(row);
         row->addWidget(listen_ = button("Listen", "DoSoundListen", [this] { DoSoundListen(); }));

@@ -1,5 +1,6 @@
 #include "media/windows/PodcastDialog.h"
 
+#include <QGuiApplication>
 #include <QScopedValueRollback>
 #include <algorithm>
 #include <numeric>
@@ -31,8 +32,11 @@ class cvDlgMedia_Audio : public MediaDialog {
         });
         on(&txt_pic_occur, &ui::TextBox::keyPress, "txt_pic_occur_KeyPress", digitsOnly);
         on(&txt_pic_occur, &ui::TextBox::changed, "txt_pic_occur_Change", [this] { takeTime(); });
-        on(ui::events(&txt_pic_occur), &ui::WidgetEvents::lostFocus, "txt_pic_occur_LostFocus",
-           [this] { sortByTime(); });
+        on(ui::events(&txt_pic_occur), &ui::WidgetEvents::lostFocus, "txt_pic_occur_LostFocus", [this] {
+            // A click into the list takes the focus before it selects: the rows must not move under the pointer.
+            if (focusWidget() != &lst_pic || !QGuiApplication::mouseButtons()) sortByTime();
+        });
+        on(&lst_pic, &ui::ListView::rowClick, "lst_pic_Click", [this] { sortByTime(); });
 
         lbl_src_path.showName(edited.item.stPath);
         FillPictureList();
@@ -108,7 +112,7 @@ class cvDlgMedia_Audio : public MediaDialog {
     void showPicture() {
         const int row = GetSelectedRow();
         const QScopedValueRollback started(filling_, true);
-        timeChanged_ = false;
+        timeBefore_.reset();
         delete_->setEnabled(row != 0);
         txt_pic_occur.setEnabled(row != 0);
         txt_pic_occur.setText(row ? std::to_string(edited.pictures[row].lngOccursAt) : "");
@@ -136,13 +140,14 @@ class cvDlgMedia_Audio : public MediaDialog {
         const int row = GetSelectedRow();
         if (filling_ || row == 0) return;
         Long& time = edited.pictures[row].lngOccursAt;
-        if (!std::exchange(timeChanged_, true)) timeBefore_ = time;
-        time = modPage_JUKEBOX::typedSeconds(txt_pic_occur.text()).value_or(timeBefore_);
+        if (!timeBefore_) timeBefore_ = time;
+        timeChanged_ = true;
+        time = modPage_JUKEBOX::typedSeconds(txt_pic_occur.text()).value_or(*timeBefore_);
         UpdateOKState();
     }
 
     void sortByTime() {
-        if (!timeChanged_) return;
+        if (!std::exchange(timeChanged_, false)) return;
         gJukebox_OrderPictures(edited.pictures);
         FillPictureList(GetSelectedRow());
     }
@@ -154,8 +159,8 @@ class cvDlgMedia_Audio : public MediaDialog {
 
     const MediaPlace& place_;
     bool filling_ = false;
-    bool timeChanged_ = false;
-    Long timeBefore_ = 0;  // stays when what is typed is no time
+    bool timeChanged_ = false;        // since the list was sorted
+    std::optional<Long> timeBefore_;  // stays when what is typed is no time
     FileLabel lbl_src_path;
     ui::ListView lst_pic{{"Picture", "Occurs At"}};
     QPushButton* delete_;

@@ -56,6 +56,7 @@ class cvDlgVideo : public MediaDialog {
                            place_.DoFileSelect("Flash Video Files (*.flv)|*.flv;*.FLV", "local flv", file_);
                            showState();
                        }));
+        inside->addWidget(new ui::Label("Browsers no longer play .flv files: learners get a link to the file."));
     }
 
     QPushButton* transcriptButton(JUKEBOXItemRecord& item) {

@@ -62,7 +62,8 @@ std::string listed(const QWidget& form) {
 }
 void clickPicture(const QWidget& form, int row) {
     auto& list = *form.findChild<ui::ListView*>();
-    QTest::mouseClick(list.viewport(), Qt::LeftButton, {}, list.visualItemRect(list.topLevelItem(row - 1)).center());
+    const QPoint place = list.visualItemRect(list.topLevelItem(row - 1)).center();
+    QTest::mouseClick(form.windowHandle(), Qt::LeftButton, {}, list.viewport()->mapTo(&form, place));
 }
 void leave(QWidget& field) {
     QTest::keyClick(&field, Qt::Key_Tab);
@@ -241,6 +242,17 @@ TEST_F(ItemDialogs, APodcastsPicturesFollowTheirTimes) {
     EXPECT_EQ(pictures, before.arrJUKEBOXPictures);
 }
 
+TEST_F(ItemDialogs, AClickAfterTypingATimeSelectsThePictureThatWasClicked) {
+    items = {{1, 1, JUKEBOX_PODCAST, "a.mp3"}};
+    pictures = {{1, 1, 0, "a"}, {1, 2, 1, "b"}, {1, 3, 2, "c"}};
+    EXPECT_TRUE(editItem(1, thenOK([](QWidget& form) {
+                             clickPicture(form, 2);
+                             type(timeBox(form), "10");
+                             clickPicture(form, 3);
+                             EXPECT_EQ(listed(form), "a 0, [c 2], b 10");
+                         })));
+}
+
 TEST_F(ItemDialogs, OnlyACodeOfTheCatalogueOrAFileIsAVideo) {
     user.expect("Please enter a Corvane Catalogue Embed Code").expect("Please enter a Corvane Catalogue Embed Code");
     EXPECT_FALSE(addItem("Video", [](QWidget& form) {
@@ -306,6 +318,7 @@ TEST_F(ItemDialogs, AnEventKeepsWhatTheUserDoesNotChange) {
             EXPECT_EQ(source.windowTitle(), "New Image");
             press(source, "Cancel");
         });
+        EXPECT_TRUE(shows(form, "the event keeps <a>"));
     }));
     EXPECT_TRUE(editTimelineEvent(event, place));
     EXPECT_EQ(event, expected);
