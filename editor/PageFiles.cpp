@@ -4,6 +4,8 @@
 
 #include "common/FileServices.h"
 #include "common/MediaFiles.h"
+#include "document/PageIndex.h"
+#include "media/HotSpot.h"
 #include "platform/Files.h"
 #include "platform/ImageDetails.h"
 #include "platform/SwfHeader.h"
@@ -26,6 +28,39 @@ MediaPlace placeWith(OpenProject& open, std::string& lastFolder) {
     return {open.ProjectFolder, open.WorkFolder, lastFolder};
 }
 
+bool namesFile(const std::string& stored, const std::string& path, const ProjectFolders& project) {
+    return files::toMachine(userFile(stored, project)) == files::toMachine(path);
+}
+
+// False for an area that holds no shape; it stays as it is.
+bool scaleArea(std::string& area, const ReplacedPicture& picture) {
+    HotSpot spot;
+    try {
+        spot.getString2Co(area);
+    } catch (const RuntimeError&) {
+        return false;
+    }
+    if (!spot.outline()) return false;
+    spot.scale(picture.before, picture.after);
+    area = spot.getCo2String();
+    return true;
+}
+
+// On every page that shows the picture. False when there are none.
+bool scaleHotSpots(OpenProject& open, const ReplacedPicture& picture) {
+    Project& project = open.project;
+    bool moved = false;
+    for (CLICKGRAPHItemRecord& item : project.arrCLICKGRAPHItems) {
+        if (!project.arrCLICKGRAPH.has(item.iOwner)) continue;
+        const CLICKGRAPHRecord& page = project.arrCLICKGRAPH[item.iOwner];
+        if (namesFile(page.recImage.stFile, picture.path, open.ProjectFolder) && scaleArea(item.stArea, picture)) {
+            MarkChanged(project, page.iPageIndex);
+            moved = true;
+        }
+    }
+    return moved;
+}
+
 }  // namespace
 
 MediaPlace mediaPlace(OpenProject& open) {
@@ -36,11 +71,17 @@ MediaPlace audioPlace(OpenProject& open) {
     return placeWith(open, open.stLastAudioFolder);
 }
 
-void pictureWasReplaced(OpenProject& open, const std::string& name) {
+void pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture) {
+    if (!namesFile(picture.path, picture.path, open.ProjectFolder)) return;
     for (const PublishFolders* working : {&open.WorkFolder, &open.AccessWorkFolder}) {
-        if (!working->ImagesUser.empty()) modSetup::delFile(userFile(name, *working));
+        if (!working->ImagesUser.empty()) modSetup::delFile(userFile(picture.path, *working));
     }
     for (PageEntry& entry : open.project.arrPageIndex) entry.Changed = true;
+    if (picture.before.width > 0 && picture.before != picture.after && scaleHotSpots(open, picture)) {
+        questions::tell("The hot spots on " + files::nameOnDisk(picture.path) +
+                            " were resized with the picture.\r\rSave the project, so that they keep their new places.",
+                        "Image Resizing");
+    }
 }
 
 std::string fileShrink(const std::string& path) {

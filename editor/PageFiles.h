@@ -7,6 +7,7 @@
 #include "catalogue/DesignSizes.h"
 #include "editor/OpenProject.h"
 #include "media/MediaSelection.h"
+#include "media/PictureSizes.h"
 
 // What a Browse button asks for.
 struct FileKind {
@@ -22,9 +23,10 @@ inline constexpr FileKind kFlashFiles{"a flash file", "Flash Files (*.swf)|*.swf
 MediaPlace mediaPlace(OpenProject& open);
 MediaPlace audioPlace(OpenProject& open);
 
-// After a file of the user images was written anew: the previews copy it again, and the next build writes the pages
-// again, which name the sizes of their pictures. The project itself is as it was.
-void pictureWasReplaced(OpenProject& open, const std::string& name);
+// If it is one of the user images, the previews copy it again, and the next build writes the pages again, which name
+// the sizes of their pictures. Hot spots on it follow its size, and the user is told so; nothing else changes the
+// project.
+void pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture);
 
 // A long path without its middle.
 std::string fileShrink(const std::string& path);

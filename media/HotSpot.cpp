@@ -86,6 +86,15 @@ void HotSpot::getString2Co(const std::string& area) {
     }
 }
 
+void HotSpot::scale(PictureSize from, PictureSize to) {
+    const auto scaled = [&](HotSpotPoint point) {
+        return HotSpotPoint{number::rounded(point.X * to.width / from.width),
+                            number::rounded(point.Y * to.height / from.height)};
+    };
+    for (HotSpotPoint& corner : corners_) corner = scaled(corner);
+    if (box_) box_ = between(scaled({box_->left, box_->top}), scaled({box_->right, box_->bottom}));
+}
+
 // --- What shows ----------------------------------------------------------------------------------------------------
 
 std::vector<HotSpotPoint> HotSpot::points() const {
@@ -154,6 +163,10 @@ void HotSpot::doubleClick(HotSpotPoint at) {
 
 void HotSpot::finish() {
     if (corners_.size() >= 3) closePolygon();
+}
+
+bool HotSpot::canFinish() const {
+    return iShapeType == Shape::None || box_ || corners_.size() >= (bDrawing ? 3 : 1);
 }
 
 void HotSpot::closePolygon() {

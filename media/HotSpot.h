@@ -9,6 +9,8 @@
 #include <string>
 #include <vector>
 
+#include "media/PictureSizes.h"
+
 struct HotSpotPoint {
     double X = 0;
     double Y = 0;
@@ -43,6 +45,10 @@ class HotSpot {
     void doubleClick(HotSpotPoint at);
     // Ends a polygon that is being drawn, if it has three corners.
     void finish();
+    // False while a kind of shape is chosen of which too little is drawn to be clicked.
+    bool canFinish() const;
+    // Keeps the shape over the same things when its picture gets another size.
+    void scale(PictureSize from, PictureSize to);
 
     Shape shape() const { return iShapeType; }
     Pointer pointer() const { return pointer_; }

@@ -11,6 +11,12 @@ struct PictureSize {
     bool operator==(const PictureSize&) const = default;
 };
 
+// A picture file that was written anew.
+struct ReplacedPicture {
+    std::string path;
+    PictureSize before, after;  // `before` is empty when no picture was there
+};
+
 // All keep the proportions; a half is rounded to the even neighbour, and no side gets less than one pixel. They take a
 // size whose sides are above 0.
 PictureSize withWidth(PictureSize size, int width);

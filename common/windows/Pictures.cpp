@@ -2,12 +2,23 @@
 
 #include <QImageReader>
 #include <QPainter>
+#include <algorithm>
 
 #include "platform/Errors.h"
 #include "platform/Files.h"
 #include "platform/ImageDetails.h"
 
 namespace modPNGlibrary {
+
+namespace {
+
+// Qt's own limit lies below the photographs of today's cameras. It is raised only for a file that is large itself.
+int megabytesFor(long long fileSize) {
+    constexpr long long kBytesForAMegabyte = 1024, kMostMegabytes = 1024;
+    return std::max<int>(QImageReader::allocationLimit(), std::min(fileSize / kBytesForAMegabyte, kMostMegabytes));
+}
+
+}  // namespace
 
 QImage readPicture(const std::string& file) {
     constexpr long long kMostPixelsInAByte = 8 * 1032;  // one bit a pixel, deflated as far as can be
@@ -24,7 +35,11 @@ QImage readPicture(const std::string& file) {
         claimed = claimed.expandedTo({header.Width, header.Height});
     }
     if (1LL * claimed.width() * claimed.height() > files::size(file) * kMostPixelsInAByte) return {};
-    return reader.read();
+    const int usualLimit = QImageReader::allocationLimit();
+    QImageReader::setAllocationLimit(megabytesFor(files::size(file)));
+    const QImage picture = reader.read();
+    QImageReader::setAllocationLimit(usualLimit);
+    return picture;
 }
 
 std::string whyNoPicture(const std::string& file) {

@@ -16,7 +16,7 @@ constexpr QSize kRoom(440, 140);
 
 class cvLogoSelect : public ChoiceDialog {
   public:
-    cvLogoSelect(const LogoChoice& passed, questions::FileDialog browsing)
+    cvLogoSelect(const LogoChoice& passed, questions::FileDialog browsing, const std::function<void()>& resizeFile)
         : ChoiceDialog("cvLogoSelect", "Select Logo File"), logo(passed), passed_(passed), CD(std::move(browsing)) {
         picture_.setFrameShape(QFrame::StyledPanel);
         picture_.setAlignment(Qt::AlignCenter);
@@ -31,8 +31,12 @@ class cvLogoSelect : public ChoiceDialog {
             logo.picture.clear();
             showLogo();
         });
+        resizeFile_ = command("Resize...", [=, this] {
+            resizeFile();
+            showLogo();
+        });
         auto* const rows = new QFormLayout;
-        ui::addRow(*rows, "Logo File", fieldWithButtons(file_, {browseButton, reset_}));
+        ui::addRow(*rows, "Logo File", fieldWithButtons(file_, {browseButton, reset_, resizeFile_}));
         ui::addRow(*rows, "Text Alternative", alternative_);
         column_->addWidget(&picture_, 1);
         column_->addLayout(rows);
@@ -66,6 +70,7 @@ class cvLogoSelect : public ChoiceDialog {
         reset_->setEnabled(!logo.picture.empty());
         std::string caption = logo.picture.empty() ? "<No Logo>" : modMain::GetFileNameOfPath(logo.picture);
         const QSize size = modPNGlibrary::readPicture(logo.picture).size();
+        resizeFile_->setEnabled(!size.isEmpty() && logo.picture == passed_.picture);
         if (size.isEmpty()) {
             picture_.setText(logo.picture.empty() ? "" : "The picture is missing.");
         } else {
@@ -82,15 +87,17 @@ class cvLogoSelect : public ChoiceDialog {
     QLabel picture_;
     ui::Label file_;
     QPushButton* reset_;
+    QPushButton* resizeFile_;
     ui::TextBox alternative_;
     ui::CheckBox resize_{"Allow the system to automatically resize logo to fit in design"};
 };
 
 }  // namespace
 
-bool modLogo::gLogo_Select(LogoChoice& logo, const questions::FileDialog& browsing) {
+bool modLogo::gLogo_Select(LogoChoice& logo, const questions::FileDialog& browsing,
+                           const std::function<void()>& resizeFile) {
     return reported("modLogo", "gLogo_Select", false, [&] {
-        cvLogoSelect form(logo, browsing);
+        cvLogoSelect form(logo, browsing, resizeFile);
         if (!modVorl::DisplayModal(form)) return false;
         logo = form.logo;
         return true;

@@ -1,6 +1,7 @@
 // The logo of a course.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "platform/Questions.h"
@@ -15,7 +16,8 @@ struct LogoChoice {
 
 namespace modLogo {
 
-// True when the user changed the choice; nothing is copied here.
-bool gLogo_Select(LogoChoice& logo, const questions::FileDialog& browsing);
+// True when the user changed the choice; nothing is copied here. `resizeFile` opens the resizer for the picture that
+// was given; one that is browsed to is still the user's own file, and is left alone.
+bool gLogo_Select(LogoChoice& logo, const questions::FileDialog& browsing, const std::function<void()>& resizeFile);
 
 }  // namespace modLogo

@@ -10,6 +10,7 @@
 #include "editor/ProjectDocuments.h"
 #include "editor/windows/Frame.h"
 #include "editor/windows/GlossaryDialog.h"
+#include "editor/windows/PictureResizing.h"
 #include "media/MediaSelection.h"
 
 namespace {
@@ -66,7 +67,8 @@ void Logo_Select(ProjectView& view) {
         LogoChoice logo{former, header.Logo.stAlt, header.bResizeLogo != kFalse};
         const questions::FileDialog browsing{
             .title = "Please select a logo...", .filter = kImageFilter, .folder = folder};
-        if (!modLogo::gLogo_Select(logo, browsing)) return;
+        const auto resizeFile = [&] { resizePicture(open, files::nameOnDisk(former), SIZE_LOGO, false); };
+        if (!modLogo::gLogo_Select(logo, browsing, resizeFile)) return;
         std::string name = logo.picture == former ? header.Logo.stFile : "";
         if (logo.picture != former && !logo.picture.empty()) {
             name = bringIntoProject(logo.picture, open.ProjectFolder, open.WorkFolder);

@@ -123,6 +123,7 @@ class cvHotSpot : public MediaDialog {
                                                              : "Drag from corner to corner.";
         }
         hint_.setCaption(trouble_ + hint);
+        OKButton->setEnabled(spot().canFinish());
         Picture1->showChange();
     }
 

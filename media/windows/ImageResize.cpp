@@ -95,7 +95,6 @@ class cvImageResize : public ui::Dialog {
   public:
     cvImageResize(const std::string& path, PictureFormat format, std::optional<DesignSizeRow> row, bool showBoth)
         : Dialog("cvImageResize", "Image Resizing"),
-          opened_(path),
           file_(path),
           format_(&*std::ranges::find(kSaveFormats, format, &SaveFormat::format)),
           firstRow_(row.value_or(SIZE_TEXTGRAPH)),
@@ -117,11 +116,10 @@ class cvImageResize : public ui::Dialog {
         }
         on(&TabStrip1, &ui::TabStrip::changed, "TabStrip1_Click", [this] { DoGuideLinesDisplay(); });
         TabStrip1.select(1);
-        SB.setText(modMain::GetFileNameOfPath(path) + (hasPicture() ? "" : ": " + modPNGlibrary::whyNoPicture(path)));
         resize((QSize(12405, 10140) / ui::kTwipsPerPixel).boundedTo(screen()->availableSize()));
     }
 
-    bool touched = false;  // the opened file may have been written
+    std::vector<ReplacedPicture> replaced;
 
   private:
     QAction* addItem(QMenu& menu, const char* caption, const char* handler, std::function<void()> work) {
@@ -136,7 +134,7 @@ class cvImageResize : public ui::Dialog {
             DoFileDetails();
         });
         menu.addSeparator();
-        addItem(menu, "Save", "DoFile_Save", [this] { DoFile_Save(); })->setShortcut(QKeySequence::Save);
+        addItem(menu, "Save", "DoFile_Save", [this] { write(file_, *format_); })->setShortcut(QKeySequence::Save);
         QMenu* const formats = menu.addMenu("Save As");
         for (const SaveFormat& format : kSaveFormats) {
             addItem(*formats, format.caption, "mnuF1_Click", [this, &format] { saveAs(format); });
@@ -210,6 +208,14 @@ class cvImageResize : public ui::Dialog {
         current_[1].show("Current Height:", size.height, size.height > sizes().iHalfHeight);
         canvas_->setPicture(wPic.picture(), canvas_->guides.back() + QSize(1, 1));
         undo_->setEnabled(wPic.canUndo());
+        SB.setText(modMain::GetFileNameOfPath(file_) + fileState());
+    }
+
+    // Nothing asks at closing, so this says whether the file holds what is shown.
+    std::string fileState() const {
+        if (!hasPicture()) return ": " + modPNGlibrary::whyNoPicture(file_);
+        if (wPic.picture().cacheKey() != inFile_) return ": not saved yet (File, Save)";
+        return replaced.empty() ? "" : ": saved";
     }
 
     void resizeBy(PictureSize (*rule)(PictureSize, int), int value) {
@@ -217,19 +223,12 @@ class cvImageResize : public ui::Dialog {
         DoFileDetails();
     }
 
-    void DoFile_Save() {
-        touched = true;
-        write(file_, *format_);
-    }
-
     void saveAs(const SaveFormat& format) {
         if (!hasPicture()) return modVorl::ShowWarning(format.failure);
         questions::FileDialog CD{
             .filter = format.filter, .folder = modMain::GetFolderOfPath(file_), .defaultExtension = format.extension};
         const std::string path = questions::asker().saveFile(CD);
-        if (path.empty()) return;
-        touched = touched || files::toMachine(path) == files::toMachine(opened_);
-        write(path, format);
+        if (!path.empty()) write(path, format);
     }
 
     void write(const std::string& path, const SaveFormat& format) {
@@ -238,19 +237,30 @@ class cvImageResize : public ui::Dialog {
             !questions::confirm("This picture is animated. Replace it by a still picture?", "Image Resizing")) {
             return;
         }
+        const QSize before = modPNGlibrary::readPicture(path).size();
         const files::Outcome saved = wPic.save(path, format.format);
         if (!saved) return modVorl::ShowWarning(format.failure + ("\r\n\r\n" + saved.reason()));
         file_ = path;
         format_ = &format;
-        SB.setText("Saved " + modMain::GetFileNameOfPath(path));
+        inFile_ = wPic.picture().cacheKey();
+        noteReplaced({path, {before.width(), before.height()}, wPic.size()});
+        DoFileDetails();
     }
 
-    const std::string opened_;
+    // A file that is saved several times is noted once, from its first size to its last.
+    void noteReplaced(const ReplacedPicture& picture) {
+        const auto onMachine = [](const ReplacedPicture& each) { return files::toMachine(each.path); };
+        const auto known = std::ranges::find(replaced, onMachine(picture), onMachine);
+        if (known == replaced.end()) return replaced.push_back(picture);
+        known->after = picture.after;
+    }
+
     std::string file_;  // what Save writes, and how
     const SaveFormat* format_;
     const int firstRow_;  // of garrDesignSizes, in the first tab
     const bool pub_bShowBoth;
     WebPic wPic;
+    qint64 inFile_ = wPic.picture().cacheKey();  // of the step that the file holds
 
     std::array<Measure, 2> current_, half_, full_;  // width and height
     GuidedPicture* const canvas_ = new GuidedPicture;
@@ -262,17 +272,17 @@ class cvImageResize : public ui::Dialog {
 
 }  // namespace
 
-bool modImageManip::gImageManip_View_Single(const std::string& folder, const std::string& file,
-                                            std::optional<DesignSizeRow> row, bool showBoth) {
-    return reported("modImageManip", "gImageManip_View_Single", false, [&] {
+std::vector<ReplacedPicture> modImageManip::gImageManip_View_Single(const std::string& folder, const std::string& file,
+                                                                    std::optional<DesignSizeRow> row, bool showBoth) {
+    return reported("modImageManip", "gImageManip_View_Single", std::vector<ReplacedPicture>(), [&] {
         const std::string path = files::inside(folder, file);
         const std::optional<PictureFormat> format = formatOfName(file);
         if (!files::exists(path) || !format) {
             modVorl::ShowWarning(files::exists(path) ? "File not recognised as an image file." : "File not found.");
-            return false;
+            return std::vector<ReplacedPicture>();
         }
         cvImageResize form(path, *format, row, showBoth);
         modVorl::DisplayModal(form);
-        return form.touched;
+        return form.replaced;
     });
 }

@@ -37,7 +37,8 @@ WebPic::WebPic(const std::string& path) : steps_{modPNGlibrary::readPicture(path
 bool WebPic::resize(PictureSize size) {
     const long long megabytes = 4LL * size.width * size.height >> 20;
     const int limit = QImageReader::allocationLimit();
-    if (std::max(size.width, size.height) > kLongestSide || (limit > 0 && megabytes >= limit)) return false;
+    const bool isTooLarge = std::max(size.width, size.height) > kLongestSide || (limit > 0 && megabytes >= limit);
+    if (isTooLarge && size.width > picture().width()) return false;
     const QImage scaled = picture().scaled(size.width, size.height, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     if (scaled.isNull()) return false;
     steps_.push_back(scaled);

@@ -16,7 +16,7 @@ class WebPic {
     const QImage& picture() const { return steps_.back(); }
     PictureSize size() const { return {picture().width(), picture().height()}; }
 
-    // False for a size that could not be read again.
+    // False when it would grow to a size that could not be read again.
     [[nodiscard]] bool resize(PictureSize size);
     bool canUndo() const { return steps_.size() > 1; }
     void undo();

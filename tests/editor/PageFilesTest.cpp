@@ -57,10 +57,40 @@ TEST_F(PageFiles, AResizedPictureIsCopiedAndItsPagesAreWrittenAgain) {
     open.WorkFolder = publishFolders("T:\\Work");
     files::copyFile("C:\\Private\\old photo.JPG", open.WorkFolder.ImagesUser + "a.jpg", files::Existing::Keep)
         .orThrow();
-    pictureWasReplaced(open, "a.jpg");
+    open.ProjectFolder = project;
+    pictureWasReplaced(open, {project.ImagesUser + "a.jpg", {800, 600}, {400, 300}});
     EXPECT_FALSE(files::exists(open.WorkFolder.ImagesUser + "a.jpg"));
     EXPECT_TRUE(open.project.arrPageIndex[2].Changed);
     EXPECT_FALSE(open.project.bProjectChanged);
+}
+
+TEST_F(PageFiles, HotSpotsFollowTheSizeOfTheirPictureOnEveryPage) {
+    OpenProject open;
+    open.project = smallCourse("S1 P1 P2 P3");
+    open.ProjectFolder = project;
+    open.project.arrCLICKGRAPH = {{2, "", {"plan.png"}}, {3, "", {"other.png"}}, {4, "", {"PLAN.png"}}};
+    const Records<CLICKGRAPHItemRecord> drawn = {{1, 1, "rect:100,40,203,80"}, {1, 2, ""},
+                                                 {1, 3, "poly:1,2,3"},         {2, 1, "rect:8,8,40,40"},
+                                                 {3, 1, "circle:400,200,80"},  {3, 2, "poly:0,0,800,0,400,600"}};
+    Records<CLICKGRAPHItemRecord>& spots = open.project.arrCLICKGRAPHItems = drawn;
+    const std::string plan = project.ImagesUser + "plan.png";
+    files::write(plan, "").orThrow();
+
+    pictureWasReplaced(open, {"C:\\Private\\plan.png", {800, 600}, {200, 150}});
+    pictureWasReplaced(open, {plan, {800, 600}, {800, 600}});
+    pictureWasReplaced(open, {plan, {}, {800, 600}});
+    EXPECT_EQ(spots, drawn);
+    EXPECT_FALSE(open.project.bProjectChanged);
+
+    user.expect("The hot spots on plan.png");
+    pictureWasReplaced(open, {plan, {800, 600}, {200, 150}});
+    EXPECT_EQ(spots, (Records<CLICKGRAPHItemRecord>{{1, 1, "rect:25,10,51,20"},
+                                                    drawn[2],
+                                                    drawn[3],
+                                                    drawn[4],
+                                                    {3, 1, "circle:100,50,20"},
+                                                    {3, 2, "poly:0,0,200,0,100,150"}}));
+    EXPECT_TRUE(open.project.bProjectChanged);
 }
 
 TEST(FileShrink, TakesTheMiddleOutOfALongPath) {

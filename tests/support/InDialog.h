@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QAction>
 #include <QApplication>
 #include <QLabel>
 #include <QPushButton>
@@ -42,6 +43,14 @@ inline QPushButton* buttonOf(const QWidget& form, const QString& caption) {
 
 inline void press(const QWidget& form, const QString& caption) {
     if (QPushButton* const button = buttonOf(form, caption)) button->click();
+}
+
+// Of one of its menus.
+inline QAction& itemOf(const QWidget& form, const QString& caption) {
+    for (QAction* action : form.findChildren<QAction*>()) {
+        if (plain(action->text()) == caption) return *action;
+    }
+    throw std::runtime_error("no item " + caption.toStdString());
 }
 
 // The field that this label stands at.

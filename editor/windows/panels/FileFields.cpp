@@ -2,15 +2,13 @@
 
 #include "catalogue/PageStyles.h"
 #include "common/Paths.h"
-#include "media/windows/ImageResize.h"
+#include "editor/windows/PictureResizing.h"
 #include "platform/ui/Text.h"
 
 namespace {
 
 void imgDimensionsResize(Panel& panel, const std::string& name, const PictureFrame& look) {
-    OpenProject& open = panel.open();
-    if (!modImageManip::gImageManip_View_Single(open.ProjectFolder.ImagesUser, name, look.row, look.showsBoth)) return;
-    pictureWasReplaced(open, name);
+    resizePicture(panel.open(), name, look.row, look.showsBoth);
     panel.refresh();
 }
 

@@ -148,9 +148,10 @@ TEST_F(DesignDialogs, TakeOnlyAPictureForALogo) {
         press(form, "Browse...");
         EXPECT_FALSE(buttonOf(form, "OK")->isEnabled());
         press(form, "Browse...");
+        EXPECT_FALSE(buttonOf(form, "Resize...")->isEnabled()) << "the file is still the user's own";
         fieldOf<QLineEdit>(form, "Text Alternative").setText("A door");
         press(form, "OK");
     });
-    EXPECT_TRUE(modLogo::gLogo_Select(logo, {}));
+    EXPECT_TRUE(modLogo::gLogo_Select(logo, {}, {}));
     EXPECT_EQ(logo, (LogoChoice{system + "exit.png", "A door", true}));
 }

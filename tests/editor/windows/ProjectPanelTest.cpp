@@ -117,6 +117,20 @@ TEST_F(ProjectPanelTest, TakesALogoOnlyWhenItIsInTheProject) {
     EXPECT_TRUE(shows("<No Logo>"));
 }
 
+TEST_F(ProjectPanelTest, ResizesTheLogo) {
+    inDialog([](QWidget& form) {
+        inDialog([](QWidget& resizer) {
+            for (const char* caption : {"Resize to 50%", "Save", "Close"}) itemOf(resizer, caption).trigger();
+        });
+        press(form, "Resize...");
+        EXPECT_THAT(form.findChildren<QLabel*>(),
+                    testing::Contains(testing::Property(&QLabel::text, QString("helmet.png (60 x 38)"))));
+        press(form, "Cancel");
+    });
+    button("Logo File").click();
+    EXPECT_TRUE(project().arrPageIndex[2].Changed) << "pages name the size of the logo";
+}
+
 TEST_F(ProjectPanelTest, ShowsFontDesignAndGlossaryAsTheyAreChosen) {
     user.pick("Georgia");
     press(*window, "Fonts");

@@ -104,3 +104,16 @@ TEST_F(HotSpotEditor, OpensWithoutAPictureButNotWithAnAreaThatLacksNumbers) {
     user.expect("Hotspot selection");
     EXPECT_FALSE(editHotSpot(area, picture));
 }
+
+TEST_F(HotSpotEditor, AShapeThatIsNotDrawnYetDoesNotReplaceTheArea) {
+    area = "circle:50,50,20";
+    const auto begin = [](QWidget& form) {
+        for (const char* shape : {"Rect", "circ", "Poly"}) {
+            press(form, shape);
+            EXPECT_FALSE(isEnabled(form, "OK")) << shape;
+        }
+        for (const QPoint corner : {QPoint(10, 10), {60, 10}}) drag(form, corner, corner);
+        EXPECT_FALSE(isEnabled(form, "OK"));
+    };
+    EXPECT_FALSE(edit(begin, "Cancel"));
+}

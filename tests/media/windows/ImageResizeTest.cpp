@@ -7,13 +7,6 @@
 
 namespace {
 
-QAction& item(const QWidget& form, const QString& caption) {
-    for (QAction* action : form.findChildren<QAction*>()) {
-        if (plain(action->text()) == caption) return *action;
-    }
-    throw std::runtime_error("no item " + caption.toStdString());
-}
-
 QImage noise(int width, int height, int colours) {
     std::mt19937 random(1);
     QImage picture(width, height, QImage::Format_ARGB32);
@@ -26,10 +19,11 @@ QImage noise(int width, int height, int colours) {
 class ImageResize : public InProject {
   protected:
     // Chooses the menu items, then closes the dialog.
-    bool run(const std::string& file, const QStringList& items, DesignSizeRow row = SIZE_TEXTGRAPH) {
+    std::vector<ReplacedPicture> run(const std::string& file, const QStringList& items,
+                                     DesignSizeRow row = SIZE_TEXTGRAPH) {
         inDialog([&](QWidget& form) {
-            for (const QString& caption : items) item(form, caption).trigger();
-            item(form, "Close").trigger();
+            for (const QString& caption : items) itemOf(form, caption).trigger();
+            itemOf(form, "Close").trigger();
         });
         return modImageManip::gImageManip_View_Single(outside, file, row, false);
     }
@@ -51,10 +45,12 @@ TEST_F(ImageResize, SavesWhatTheStepsLeave) {
         {{half, "Save", width, "Reload Image", "Undo", "Save"}, SIZE_DRAGDROP, {1000, 500}}};
     for (const auto& [items, row, size] : cases) {
         put(outside + "crane.jpeg", plainPicture(1000, 500));
-        EXPECT_TRUE(run("crane.jpeg", items, row));
+        EXPECT_THAT(run("crane.jpeg", items, row),
+                    testing::ElementsAre(testing::FieldsAre(outside + "crane.jpeg", PictureSize{1000, 500},
+                                                            PictureSize{size.width(), size.height()})));
         EXPECT_EQ(read("crane.jpeg").size(), size) << items.join(", ").toStdString();
     }
-    EXPECT_FALSE(run("crane.jpeg", {half}));
+    EXPECT_TRUE(run("crane.jpeg", {half}).empty());
     EXPECT_EQ(read("crane.jpeg").size(), QSize(1000, 500));
 }
 
@@ -62,15 +58,15 @@ TEST_F(ImageResize, ShowsTheFullPageSizeOfTheRowsThatHaveOne) {
     put(outside + "crane.png", plainPicture(1000, 500));
     inDialog([](QWidget& form) {
         EXPECT_TRUE(shows(form, "Recommended Full Width:"));
-        item(form, "Snap to Recommended Full Page Width").trigger();
+        itemOf(form, "Snap to Recommended Full Page Width").trigger();
         EXPECT_TRUE(shows(form, "375 Pxs"));
         form.findChild<ui::TabStrip*>()->select(SIZE_QUIZRESULTS + 1);
         EXPECT_FALSE(shows(form, "Recommended Full Width:"));
-        EXPECT_FALSE(item(form, "Snap to Recommended Full Page Width").isVisible());
+        EXPECT_FALSE(itemOf(form, "Snap to Recommended Full Page Width").isVisible());
         EXPECT_TRUE(shows(form, "200 Pxs"));
         form.close();
     });
-    EXPECT_FALSE(modImageManip::gImageManip_View_Single(outside, "crane.png", {}, true));
+    EXPECT_TRUE(modImageManip::gImageManip_View_Single(outside, "crane.png", {}, true).empty());
 }
 
 TEST_F(ImageResize, AsksForAPercentageThatChangesSomething) {
@@ -86,7 +82,7 @@ TEST_F(ImageResize, AsksForAPercentageThatChangesSomething) {
             list.setCurrentText("150 Percent (increase)");
             press(chooser, "OK");
         });
-        item(form, "Select Resize Percentage").trigger();
+        itemOf(form, "Select Resize Percentage").trigger();
         EXPECT_TRUE(shows(form, "75 Pxs"));
         form.close();
     });
@@ -103,7 +99,7 @@ TEST_F(ImageResize, SaveGoesToTheCopyAfterSaveAs) {
     EXPECT_EQ(read("copy.png").size(), QSize(50, 25));
 
     user.pick(outside + "copy.png");
-    EXPECT_TRUE(run("copy.png", {asPng})) << "what shows the file is out of date";
+    EXPECT_EQ(run("copy.png", {asPng}).size(), 1) << "what shows the file is out of date";
 }
 
 TEST_F(ImageResize, NeverReplacesAPictureByABrokenOne) {
@@ -118,8 +114,29 @@ TEST_F(ImageResize, NeverReplacesAPictureByABrokenOne) {
     }
     const FullDisk disk(1000);
     user.expect("Unable to save to PNG");
-    run("crane.png", {"Resize to 50%", "Save"});
+    EXPECT_TRUE(run("crane.png", {"Resize to 50%", "Save"}).empty());
     EXPECT_EQ(files::read(outside + "crane.png"), whole);
+}
+
+TEST_F(ImageResize, SaysWhetherTheFileHoldsWhatIsShown) {
+    put(outside + "crane.png", plainPicture(100, 50));
+    inDialog([](QWidget& form) {
+        const std::pair<const char*, bool> steps[] = {
+            {"Resize to 50%", true}, {"Undo", false}, {"Resize to 50%", true}, {"Save", false}, {"Reload Image", true}};
+        for (const auto& [step, differs] : steps) {
+            itemOf(form, step).trigger();
+            EXPECT_EQ(shows(form, "not saved"), differs) << step;
+        }
+        form.close();
+    });
+    modImageManip::gImageManip_View_Single(outside, "crane.png", SIZE_LOGO, false);
+}
+
+TEST_F(ImageResize, TakesAPhotographOfFortyEightMegapixels) {
+    WebPic photograph(put(outside + "large.jpg", plainPicture(8000, 6000)));
+    EXPECT_EQ(photograph.size(), (PictureSize{8000, 6000}));
+    EXPECT_FALSE(photograph.resize({16000, 12000}));
+    EXPECT_TRUE(photograph.resize({7200, 5400}));
 }
 
 TEST_F(ImageResize, AsksBeforeAnAnimationIsLost) {
@@ -136,7 +153,7 @@ TEST_F(ImageResize, OpensOnlyPicturesOfItsFolder) {
     put(outside + "crane.bmp", plainPicture(9, 9));
     user.expect("File not found.").expect("File not found.").expect("File not recognised as an image file.");
     for (const char* file : {"gone.txt", "..\\above.png", "crane.bmp"}) {
-        EXPECT_FALSE(modImageManip::gImageManip_View_Single(outside, file, SIZE_LOGO, false));
+        EXPECT_TRUE(modImageManip::gImageManip_View_Single(outside, file, SIZE_LOGO, false).empty());
     }
 }
 
