@@ -14,6 +14,8 @@ namespace {
 
 using modPage_JUKEBOX::gJukebox_OrderPictures;
 
+constexpr int kTimeColumn = 1;
+
 class cvDlgMedia_Audio : public MediaDialog {
   public:
     cvDlgMedia_Audio(JukeboxItem podcast, std::string_view caption, const MediaPlace& place)
@@ -32,10 +34,8 @@ class cvDlgMedia_Audio : public MediaDialog {
         });
         on(&txt_pic_occur, &ui::TextBox::keyPress, "txt_pic_occur_KeyPress", digitsOnly);
         on(&txt_pic_occur, &ui::TextBox::changed, "txt_pic_occur_Change", [this] { takeTime(); });
-        on(ui::events(&txt_pic_occur), &ui::WidgetEvents::lostFocus, "txt_pic_occur_LostFocus", [this] {
-            // A click into the list takes the focus before it selects: the rows must not move under the pointer.
-            if (focusWidget() != &lst_pic || !QGuiApplication::mouseButtons()) sortByTime();
-        });
+        on(ui::events(&txt_pic_occur), &ui::WidgetEvents::lostFocus, "txt_pic_occur_LostFocus",
+           [this] { leaveTime(); });
         on(&lst_pic, &ui::ListView::rowClick, "lst_pic_Click", [this] { sortByTime(); });
 
         lbl_src_path.showName(edited.item.stPath);
@@ -144,6 +144,14 @@ class cvDlgMedia_Audio : public MediaDialog {
         timeChanged_ = true;
         time = modPage_JUKEBOX::typedSeconds(txt_pic_occur.text()).value_or(*timeBefore_);
         UpdateOKState();
+    }
+
+    // A click into the list takes the focus before it selects: the rows must not move until it has done so.
+    void leaveTime() {
+        if (focusWidget() != &lst_pic || !QGuiApplication::mouseButtons()) return sortByTime();
+        if (const int row = GetSelectedRow()) {
+            lst_pic.setCell(lst_pic.selected(), kTimeColumn, std::to_string(edited.pictures[row].lngOccursAt));
+        }
     }
 
     void sortByTime() {
