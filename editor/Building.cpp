@@ -1,6 +1,7 @@
 #include "editor/Building.h"
 
 #include "common/ProgramSettings.h"
+#include "document/PageNumber.h"
 #include "platform/Settings.h"
 #include "platform/Text.h"
 
@@ -35,6 +36,24 @@ void keepPublishChoices(OpenProject& open, const std::string& manifestTitle, con
     open.project.recProject.stManifestTitle = text::trim(manifestTitle);
     remember("Oracle", program().giOracleOutput, chosen.LMSOutput);
     remember("Powered", program().giPoweredBy, chosen.PoweredBy);
+}
+
+BuildResult buildEditorPreview(OpenProject& open, Progress& progress) {
+    return modPage::new_Publish_CreatePreview(open.project, buildOrder(open), progress);
+}
+
+BuildResult buildFullPreview(OpenProject& open, Progress& progress) {
+    BuildOrder order = buildOrder(open);
+    order.settings.FullCourse = true;
+    order.settings.ExitButtonMode = EXIT_ON_ALL_PAGES;
+    open.project.arrPageIndex[0].Changed = true;
+    return modPage::new_Publish_CreatePreview(open.project, order, progress);
+}
+
+std::string previewPageOf(const Project& project, int entry) {
+    const std::string numbers =
+        entry == 0 ? "0/page_0" : modMain::gDisplayPageSectionNumber(entry, project.arrPageIndex, "/page_");
+    return numbers.empty() ? "" : "sections/section_" + numbers + ".htm";
 }
 
 BuildResult restoreWorkFolder(OpenProject& open, Progress& progress) {

@@ -8,6 +8,7 @@
 
 int main(int argc, char** argv) {
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1");  // tests may run as root
     testing::InitGoogleTest(&argc, argv);
     ui::Application application(argc, argv);
     ui::reportErrorsWith(modVorl::ReportCurrent);

@@ -6,34 +6,40 @@
 #include "editor/windows/FileCommands.h"
 #include "editor/windows/Frame.h"
 #include "editor/windows/MenuCommands.h"
+#include "editor/windows/PreviewCommand.h"
 #include "editor/windows/ProjectDialogs.h"
 #include "editor/windows/PublishCommand.h"
 #include "editor/windows/RecentMenu.h"
 #include "publish/windows/Diagnostic.h"
 
 FileMenu::FileMenu(ProjectView& window) : Menu("File"), window_(window) {
+    const auto command = [this](const char* caption, auto work, const char* shortcut = "") {
+        const auto fromEditTab = [this, work] {
+            window_.showEditTab();
+            work();
+        };
+        addCommand(*this, caption, fromEditTab, shortcut);
+    };
     const auto saveAsVersion = [this](int code) {
         return [this, code] { saveForOlderVersion(window_.open(), code, window_.statusBar()); };
     };
-    addCommand(*this, "New Project", modForms::DoNew);
-    addCommand(*this, "Open Project", modForms::ShowOpenDialog, "Ctrl+O");
-    addCommand(*this, "Close Project", [this] { window_.closeProject(); });
+    command("New Project", modForms::DoNew);
+    command("Open Project", modForms::ShowOpenDialog, "Ctrl+O");
+    command("Close Project", [this] { window_.closeProject(); });
     addSeparator();
-    addCommand(
-        *this, "Save Project", [this] { return saveProject(window_.open(), window_.statusBar()); }, "Ctrl+S");
-    addCommand(*this, "Save Version 5.2 Format", saveAsVersion(kFormat52));
-    addCommand(*this, "Save Version 5.3 Format", saveAsVersion(kFormat53));
-    addCommand(*this, "Save Version 5.4 Format", saveAsVersion(kFormat54));
-    addCommand(*this, "Save Project As", [this] { SaveAs(); });
+    command("Save Project", [this] { return saveProject(window_.open(), window_.statusBar()); }, "Ctrl+S");
+    command("Save Version 5.2 Format", saveAsVersion(kFormat52));
+    command("Save Version 5.3 Format", saveAsVersion(kFormat53));
+    command("Save Version 5.4 Format", saveAsVersion(kFormat54));
+    command("Save Project As", [this] { SaveAs(); });
     addSeparator();
-    addGreyed(*this, "Preview Project");
-    addCommand(
-        *this, "Publish Project", [this] { mnuPublishItem(window_); }, "Ctrl+F5");
+    command("Preview Project", [this] { mnuPreviewItem(window_); }, "Ctrl+P");
+    command("Publish Project", [this] { mnuPublishItem(window_); }, "Ctrl+F5");
     addSeparator();
-    addCommand(*this, "Instructional Design Diagnostics", [this] { modTools::gDoDiagnostic(window_.open().project); });
+    command("Instructional Design Diagnostics", [this] { modTools::gDoDiagnostic(window_.open().project); });
     addGreyed(*this, "Storyboard Export");
     addSeparator();
-    addCommand(*this, "E&xit", [] { editor::frame().closeProgram(); });
+    command("E&xit", [] { editor::frame().closeProgram(); });
     modRecent::addRecentFiles(*this);
 }
 

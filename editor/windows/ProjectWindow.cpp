@@ -2,7 +2,6 @@
 
 #include <QMdiArea>
 #include <QMdiSubWindow>
-#include <QScrollArea>
 #include <QVBoxLayout>
 
 #include "common/ProgramSettings.h"
@@ -20,6 +19,7 @@ cvMain::cvMain(std::unique_ptr<OpenProject> open) : Form(this, "cvMain"), open_(
     wireTree();
     on(&editingArea_, &EditingArea::renamed, "txtTitle_Change",
        [this] { TreeView1.setText(open_->selected + 1, open_->project.arrPageIndex[open_->selected].Title); });
+    on(&TS2, &ui::TabStrip::changed, "TS2_Click", [this] { TS2_Click(); });
     showProject();
     showPlace();
 }
@@ -28,20 +28,21 @@ void cvMain::layOut() {
     TS2.setShape(QTabBar::RoundedSouth);
     TS2.add("Edit");
     TS2.add("Preview");
-    TS2.setTabEnabled(1, false);
-    TS2.select(1);
+    TS2.select(kEditTab);
 
-    auto* scroller = new QScrollArea;
-    scroller->setFrameShape(QFrame::NoFrame);
-    scroller->setFocusPolicy(Qt::NoFocus);
-    scroller->setWidgetResizable(true);
-    scroller->setWidget(&editingArea_);
-    on(&editingArea_, &EditingArea::displayed, "NodeClick_DisplayPanel", [scroller] { scroller->ensureVisible(0, 0); });
+    scroller_ = new QScrollArea;
+    scroller_->setFrameShape(QFrame::NoFrame);
+    scroller_->setFocusPolicy(Qt::NoFocus);
+    scroller_->setWidgetResizable(true);
+    scroller_->setWidget(&editingArea_);
+    on(&editingArea_, &EditingArea::displayed, "NodeClick_DisplayPanel", [this] { scroller_->ensureVisible(0, 0); });
     auto* right = new QWidget;
     auto* column = new QVBoxLayout(right);
     column->setContentsMargins({});
     column->setSpacing(0);
-    column->addWidget(scroller, 1);
+    column->addWidget(scroller_, 1);
+    column->addWidget(&preview_, 1);
+    preview_.hide();
     column->addWidget(&TS2);
 
     auto* splitter = new QSplitter;
@@ -77,7 +78,7 @@ void cvMain::wireTree() {
     on(ui::events(&TreeView1), &ui::WidgetEvents::gotFocus, "TreeView1_GotFocus",
        [this] { treeMenus_.EnableNodeMenus(); });
     on(ui::events(&TreeView1), &ui::WidgetEvents::keyUp, "TreeView1_KeyUp", [this](const QKeyEvent* event) {
-        if (event->key() == Qt::Key_F2) editingArea_.editTitle();
+        if (event->key() == Qt::Key_F2 && !isPreviewing()) editingArea_.editTitle();
     });
 }
 
@@ -89,13 +90,28 @@ std::vector<QMenu*> cvMain::menus() {
 
 void cvMain::selectNode(int node) {
     open_->selected = node - 1;
-    editingArea_.NodeClick_DisplayPanel();
+    isPreviewing() ? preview_.navigatePage() : editingArea_.NodeClick_DisplayPanel();
     treeMenus_.EnableNodeMenus();
 }
 
 void cvMain::showProject() {
     TreeView1.DisplayTreeArray(open_->project, open_->selected);
-    selectNode(open_->selected + 1);
+    showPanel();
+    treeMenus_.EnableNodeMenus();
+}
+
+void cvMain::showPanel() {
+    if (!isPreviewing()) return editingArea_.NodeClick_DisplayPanel();
+    if (!preview_.build()) showEditTab();
+}
+
+// The panels have not followed the tree meanwhile, so they are filled before they are shown.
+void cvMain::TS2_Click() {
+    if (!isPreviewing()) preview_.clear();
+    showPanel();
+    (isPreviewing() ? static_cast<QWidget&>(*scroller_) : preview_).hide();
+    (isPreviewing() ? static_cast<QWidget&>(preview_) : *scroller_).show();
+    toolMenus_.EnableEditTools(!isPreviewing());
 }
 
 void cvMain::showPlace() {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <QPointer>
+#include <QScrollArea>
 #include <QSplitter>
 #include <memory>
 
@@ -11,6 +12,7 @@
 #include "editor/windows/EditingArea.h"
 #include "editor/windows/FileMenu.h"
 #include "editor/windows/Frame.h"
+#include "editor/windows/PreviewTab.h"
 #include "editor/windows/ToolMenus.h"
 #include "editor/windows/TreeMenus.h"
 #include "platform/ui/Form.h"
@@ -26,8 +28,9 @@ class cvMain : public QWidget, public ui::Form, public editor::Child, public Pro
     QWidget& widget() override { return *this; }
     Progress& statusBar() override { return statusBar_; }
     void showProject() override;
-    void showPanel() override { editingArea_.NodeClick_DisplayPanel(); }
+    void showPanel() override;
     void showPlace() override;
+    void showEditTab() override { TS2.select(kEditTab); }
     void MarkAccessIssues(const AccessIssueList& issues) override {
         TreeView1.MarkAccessIssues(open_->project, issues);
     }
@@ -50,17 +53,23 @@ class cvMain : public QWidget, public ui::Form, public editor::Child, public Pro
         cvMain& window_;
     };
 
+    static constexpr int kEditTab = 1, kPreviewTab = 2;
+
     void layOut();
     void wireTree();
     void selectNode(int node);
+    void TS2_Click();
+    bool isPreviewing() const { return TS2.selected() == kPreviewTab; }
 
     std::unique_ptr<OpenProject> open_;
     QPointer<QWidget> hadFocus_;
+    QScrollArea* scroller_ = nullptr;  // around the editing area
     StatusBar statusBar_{*this};
     FileMenu mnuFile{*this};
     TreeMenus treeMenus_{*this};
     ToolMenus toolMenus_{*this};
-    CourseTree TreeView1;  // these three last, since their events reach the others to the end
+    CourseTree TreeView1;  // these last, since their events reach the others to the end
     EditingArea editingArea_{*this};
+    PreviewTab preview_{*this};
     ui::TabStrip TS2;
 };

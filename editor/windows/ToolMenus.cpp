@@ -43,7 +43,7 @@ ToolMenus::ToolMenus(ProjectView& window) {
     addGreyed(mnuTool, "Text Find && Replace");
     addGreyed(mnuTool, "Spell Checker");
     mnuTool.addSeparator();
-    addCommand(mnuTool, "Advanced Project Configuration", [&window] { DoFontColours(window); });
+    editTools_.push_back(addCommand(mnuTool, "Advanced Project Configuration", [&window] { DoFontColours(window); }));
     mnuTool.addSeparator();
     addCommand(mnuTool, "Resources Strip - Menus", [&window] { stripResources(window, PackageKind::Menu); });
     addCommand(mnuTool, "Resources Strip - Backgrounds",
@@ -55,4 +55,8 @@ ToolMenus::ToolMenus(ProjectView& window) {
     addCommand(mnuWindow, "Arrange Icons", [&window] { arrangeIcons(areaOf(window)); });
 
     addCommand(mnuHelp, "About", modForms::Show_About);
+}
+
+void ToolMenus::EnableEditTools(bool enabled) {
+    for (QAction* tool : editTools_) tool->setEnabled(enabled);
 }

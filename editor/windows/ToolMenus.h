@@ -14,4 +14,10 @@ class ToolMenus {
     ui::Menu mnuTool{"Tools"};
     ui::Menu mnuWindow{"Window"};
     ui::Menu mnuHelp{"Help"};
+
+    // The tools that are off while the Preview tab is shown.
+    void EnableEditTools(bool enabled);
+
+  private:
+    std::vector<QAction*> editTools_;
 };

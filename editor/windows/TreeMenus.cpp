@@ -8,8 +8,11 @@
 #include "editor/windows/MenuCommands.h"
 
 TreeMenus::TreeMenus(ProjectView& window) : window_(window) {
-    const auto insertSection = [](Place place) {
-        return [place](OpenProject& open) { Menus_Section_Add(open, place); };
+    const auto insertSection = [this](Place place) {
+        return [this, place](OpenProject& open) {
+            window_.showEditTab();
+            Menus_Section_Add(open, place);
+        };
     };
     sectionBefore_ = add(mnuPop1, "Insert Section Before", insertSection(Place::Before));
     sectionAfter_ = add(mnuPop1, "Insert Section After", insertSection(Place::After));
@@ -58,7 +61,10 @@ void TreeMenus::fillPageTypes(QMenu& menu, Place place) {
     int group = rows.front().iGroup;
     for (const PageTemplate& row : rows) {
         if (std::exchange(group, row.iGroup) != row.iGroup) menu.addSeparator();
-        add(menu, row.stCaption, [row, place](OpenProject& open) { Menus_Page_Add(open, row, place); });
+        add(menu, row.stCaption, [this, row, place](OpenProject& open) {
+            window_.showEditTab();
+            Menus_Page_Add(open, row, place);
+        });
     }
 }
 

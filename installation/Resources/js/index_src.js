@@ -156,9 +156,10 @@ var form_buttons = true;  // pages ask for it before they lift their locks
     }
     course[0].openSections();
     drawBars();
-    if (window.movePage) return;  // the editor's preview steers the frame itself
     renewFrame();
     leavePage();
+    const steer = window.movePage;  // with which the editor's preview turns the pages
+    if (steer) window.movePage = url => { leavePage(); steer(url); };
   };
 
   window.unload_events = () => UnLoadTheLMS();

@@ -1,0 +1,21 @@
+// The Preview tab of a project window: the selected entry as a learner will see it.
+#pragma once
+
+#include "editor/windows/ProjectView.h"
+#include "platform/ui/Browser.h"
+
+class PreviewTab : public QWidget {
+  public:
+    explicit PreviewTab(ProjectView& view) : view_(view) {}
+
+    // Brings the working folder up to date, and shows the selected entry. False when there is nothing to show: the user
+    // has halted the build, or has been told why.
+    [[nodiscard]] bool build();
+    void navigatePage();
+    void clear();
+
+  private:
+    ProjectView& view_;
+    ui::Browser* WB1 = nullptr;  // made for the first preview
+    std::string notice_;         // of the last build
+};

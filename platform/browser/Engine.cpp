@@ -1,0 +1,46 @@
+#include "platform/browser/Engine.h"
+
+#include <sched.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <QQuickWindow>
+
+#include "platform/Errors.h"
+#include "platform/browser/Site.h"
+
+namespace {
+
+// The engine locks its pages into a user namespace. Some machines allow none.
+bool hasNamespaces() {
+    const pid_t child = ::fork();
+    if (child == 0) ::_exit(::unshare(CLONE_NEWUSER | CLONE_NEWPID | CLONE_NEWNET) == 0 ? 0 : 1);
+    int status = 1;
+    while (child > 0 && ::waitpid(child, &status, 0) < 0 && errno == EINTR) {
+    }
+    return status == 0;
+}
+
+void checkSandbox() {
+    if (qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX")) return;  // the engine's own switch
+    const std::string refusal = "The preview keeps the pages of a course in a sandbox, which ";
+    if (::geteuid() == 0) {
+        throw RuntimeError(errors::kOwnText, refusal + "does not work for root. Start the program as another user.");
+    }
+    if (!hasNamespaces()) {
+        throw RuntimeError(errors::kOwnText, refusal + "needs user namespaces. This machine does not allow them.");
+    }
+}
+
+}  // namespace
+
+void startEngine() {
+    static bool started = false;
+    if (started) return;
+    checkSandbox();
+    // Pages are painted like any other widget. With OpenGL, Qt would destroy the program's window and make it anew for
+    // the first page, and a machine without a driver would show none.
+    QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
+    Site::registerScheme();
+    started = true;
+}

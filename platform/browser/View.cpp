@@ -1,0 +1,100 @@
+#include "platform/browser/View.h"
+
+#include <QDeadlineTimer>
+#include <QDesktopServices>
+#include <QScopedValueRollback>
+#include <QWebEngineNewWindowRequest>
+
+#include "platform/Questions.h"
+#include "platform/ui/Text.h"
+
+namespace {
+
+constexpr QSize kWindowSize(800, 600), kLeastWindowSize(200, 150);
+constexpr int kMostBoxesInARow = 3;
+constexpr std::chrono::seconds kRowEndsAfter(1);
+bool asking = false;
+
+}  // namespace
+
+class View::Page : public QWebEnginePage {
+  public:
+    Page(Site& site, QObject* parent) : QWebEnginePage(&site.profile(), parent), site_(site) {}
+
+  protected:
+    bool acceptNavigationRequest(const QUrl& address, NavigationType, bool) override {
+        if (!Site::holds(address)) emit site_.refused(address);
+        return Site::holds(address);
+    }
+    void javaScriptAlert(const QUrl&, const QString& text) override { ask(text, questions::Buttons::Ok); }
+    bool javaScriptConfirm(const QUrl&, const QString& text) override { return ask(text, questions::Buttons::YesNo); }
+    bool javaScriptPrompt(const QUrl&, const QString&, const QString&, QString*) override { return false; }
+
+  private:
+    // A page that asks without end would keep the user from the whole program.
+    bool ask(const QString& text, questions::Buttons buttons) {
+        boxesInARow_ = row_.hasExpired() ? 1 : boxesInARow_ + 1;
+        bool agreed = false;
+        if (boxesInARow_ <= kMostBoxesInARow && !asking) {
+            const QScopedValueRollback box(asking, true);
+            agreed = questions::ask({ui::fromQt(text), "Preview", buttons}) == questions::Answer::Yes;
+        }
+        row_.setRemainingTime(kRowEndsAfter);
+        return agreed;
+    }
+
+    Site& site_;
+    QDeadlineTimer row_;
+    int boxesInARow_ = 0;
+};
+
+View::View(Site& site, QWidget* parent) : QWebEngineView(parent), site_(site) {
+    setPage(new Page(site, this));
+    setContextMenuPolicy(Qt::NoContextMenu);
+    setAcceptDrops(false);
+    connect(page(), &QWebEnginePage::newWindowRequested, this, &View::openWindow);
+}
+
+View::~View() {
+    closeOpenedWindows();
+}
+
+bool View::isAsking() {
+    return asking;
+}
+
+void View::closeOpenedWindows() {
+    qDeleteAll(findChildren<View*>(Qt::FindDirectChildrenOnly));
+}
+
+// Only a click or key of the user opens anything.
+void View::openWindow(QWebEngineNewWindowRequest& request) {
+    const QUrl address = request.requestedUrl();
+    if (!address.isEmpty() && !Site::holds(address)) {
+        if (request.isUserInitiated() && isWebAddress(address)) return openOutside(address);
+        return emit site_.refused(address);
+    }
+    if (!request.isUserInitiated()) return;
+    if (const QString file = site_.fileOf(address); !file.isEmpty() && !Site::canShow(file)) {
+        return emit site_.documentWanted(file);
+    }
+    auto* const opened = new View(site_, this);
+    opened->setWindowFlag(Qt::Window);
+    opened->setAttribute(Qt::WA_DeleteOnClose);
+    const QSize wish = request.requestedGeometry().size();
+    opened->resize(wish.isEmpty() ? kWindowSize : wish.expandedTo(kLeastWindowSize));
+    opened->setWindowTitle("Preview");
+    connect(opened->page(), &QWebEnginePage::windowCloseRequested, opened, &QWidget::close);
+    request.openIn(opened->page());
+    opened->show();
+}
+
+bool isWebAddress(const QUrl& address) {
+    return QStringList{"http", "https", "mailto"}.contains(address.scheme());
+}
+
+void openOutside(const QUrl& address) {
+    if (QDesktopServices::openUrl(address)) return;
+    const QString shown = address.toDisplayString(QUrl::PreferLocalFile);
+    questions::ask({"Could not open " + ui::fromQt(shown), "Warning", questions::Buttons::Ok, questions::Icon::Warning});
+}
