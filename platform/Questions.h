@@ -8,7 +8,7 @@
 
 namespace questions {
 
-enum class Buttons { Ok, YesNo, YesNoCancel };
+enum class Buttons { Ok, OkCancel, YesNo, YesNoCancel };
 enum class Icon { None, Information, Warning, Error };
 enum class Answer { Ok, Yes, No, Cancel };
 

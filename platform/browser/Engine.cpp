@@ -4,7 +4,9 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <QLoggingCategory>
 #include <QQuickWindow>
+#include <utility>
 
 #include "platform/Errors.h"
 #include "platform/browser/Site.h"
@@ -35,12 +37,12 @@ void checkSandbox() {
 }  // namespace
 
 void startEngine() {
-    static bool started = false;
-    if (started) return;
     checkSandbox();
+    static bool started = false;
+    if (std::exchange(started, true)) return;
     // Pages are painted like any other widget. With OpenGL, Qt would destroy the program's window and make it anew for
     // the first page, and a machine without a driver would show none.
     QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
+    QLoggingCategory::setFilterRules("qt.webenginecontext.info=false");  // twenty lines on how it has started
     Site::registerScheme();
-    started = true;
 }

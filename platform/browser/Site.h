@@ -24,6 +24,7 @@ class Site : public QObject {
     static bool canShow(const QString& file);
 
   signals:
+    void pageTurned();  // in any window or frame
     // What a page wanted and did not get: an address outside the site, a file of the site that no page can show.
     void refused(const QUrl& address);
     void documentWanted(const QString& file);

@@ -4,6 +4,7 @@
 #include <QDesktopServices>
 #include <QScopedValueRollback>
 #include <QWebEngineNewWindowRequest>
+#include <QWebEngineScriptCollection>
 
 #include "platform/Questions.h"
 #include "platform/ui/Text.h"
@@ -13,22 +14,34 @@ namespace {
 constexpr QSize kWindowSize(800, 600), kLeastWindowSize(200, 150);
 constexpr int kMostBoxesInARow = 3;
 constexpr std::chrono::seconds kRowEndsAfter(1);
+constexpr char kClose[] = "close this window";
 bool asking = false;
 
 }  // namespace
 
 class View::Page : public QWebEnginePage {
   public:
-    Page(Site& site, QObject* parent) : QWebEnginePage(&site.profile(), parent), site_(site) {}
+    Page(Site& site, QObject* parent) : QWebEnginePage(&site.profile(), parent), site_(site) {
+        // By itself the engine lets a page close only a window that a page has opened.
+        QWebEngineScript closing;
+        closing.setSourceCode(QString("window.close = () => void prompt('%1')").arg(kClose));
+        closing.setWorldId(QWebEngineScript::MainWorld);
+        closing.setInjectionPoint(QWebEngineScript::DocumentCreation);
+        scripts().insert(closing);
+    }
 
   protected:
     bool acceptNavigationRequest(const QUrl& address, NavigationType, bool) override {
+        if (!site_.fileOf(address).isEmpty()) emit site_.pageTurned();
         if (!Site::holds(address)) emit site_.refused(address);
         return Site::holds(address);
     }
     void javaScriptAlert(const QUrl&, const QString& text) override { ask(text, questions::Buttons::Ok); }
-    bool javaScriptConfirm(const QUrl&, const QString& text) override { return ask(text, questions::Buttons::YesNo); }
-    bool javaScriptPrompt(const QUrl&, const QString&, const QString&, QString*) override { return false; }
+    bool javaScriptConfirm(const QUrl&, const QString& text) override { return ask(text, questions::Buttons::OkCancel); }
+    bool javaScriptPrompt(const QUrl&, const QString& text, const QString&, QString*) override {
+        if (text == kClose) QMetaObject::invokeMethod(this, &Page::windowCloseRequested, Qt::QueuedConnection);
+        return false;
+    }
 
   private:
     // A page that asks without end would keep the user from the whole program.
@@ -37,7 +50,7 @@ class View::Page : public QWebEnginePage {
         bool agreed = false;
         if (boxesInARow_ <= kMostBoxesInARow && !asking) {
             const QScopedValueRollback box(asking, true);
-            agreed = questions::ask({ui::fromQt(text), "Preview", buttons}) == questions::Answer::Yes;
+            agreed = questions::ask({ui::fromQt(text), "Preview", buttons}) == questions::Answer::Ok;
         }
         row_.setRemainingTime(kRowEndsAfter);
         return agreed;
@@ -83,6 +96,7 @@ void View::openWindow(QWebEngineNewWindowRequest& request) {
     opened->setAttribute(Qt::WA_DeleteOnClose);
     const QSize wish = request.requestedGeometry().size();
     opened->resize(wish.isEmpty() ? kWindowSize : wish.expandedTo(kLeastWindowSize));
+    opened->move(window()->geometry().center() - opened->rect().center());
     opened->setWindowTitle("Preview");
     connect(opened->page(), &QWebEnginePage::windowCloseRequested, opened, &QWidget::close);
     request.openIn(opened->page());

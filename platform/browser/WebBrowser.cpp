@@ -36,6 +36,7 @@ class WebBrowser : public ui::Browser {
         connect(&site_, &Site::documentWanted, this, [this](const QString& file) {
             tell("The preview cannot show " + QFileInfo(file).fileName() + ".", QUrl::fromLocalFile(file));
         });
+        connect(&site_, &Site::pageTurned, this, [this] { tell(ownersNotice_); });
         connect(&openOutside_, &QPushButton::clicked, this, [this] { openOutside(offered_); });
         renewView();
         clear();
@@ -50,7 +51,7 @@ class WebBrowser : public ui::Browser {
     void execScript(const std::string& script, std::function<void(const QVariant&)> answer) override {
         view_->page()->runJavaScript(ui::toQt(script), std::move(answer));
     }
-    void setNotice(const std::string& text) override { tell(ui::readable(text)); }
+    void setNotice(const std::string& text) override { tell(ownersNotice_ = ui::readable(text)); }
 
   private:
     enum class Waiting { ForNothing, ForAnswer, ForPage };
@@ -101,7 +102,7 @@ class WebBrowser : public ui::Browser {
         script_ = script;
         ++wishes_;
         bPageLoadTimedOut = false;
-        tell("");
+        setNotice("");
         if (waiting_ == Waiting::ForNothing) goOn();
     }
 
@@ -127,7 +128,7 @@ class WebBrowser : public ui::Browser {
     void arrive(const QWebEngineLoadingInfo& news) {
         const bool failed = news.status() == QWebEngineLoadingInfo::LoadFailedStatus;
         if (news.url() != loading_ || (!failed && news.status() != QWebEngineLoadingInfo::LoadSucceededStatus)) return;
-        if (std::exchange(bPageLoadTimedOut, false)) tell("");
+        if (std::exchange(bPageLoadTimedOut, false)) tell(ownersNotice_);
         loaded_ = std::exchange(loading_, QUrl());
         if (!failed || loaded_ != wanted_) return goOn();
         giveUp("The page could not be loaded.");
@@ -154,6 +155,7 @@ class WebBrowser : public ui::Browser {
     QWidget bar_;
     QLabel notice_;
     QPushButton openOutside_{"Open Outside"};
+    QString ownersNotice_;  // comes back after those of the browser
     QUrl offered_;
     View* view_ = nullptr;
 

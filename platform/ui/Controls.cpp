@@ -138,7 +138,7 @@ void TabStrip::add(std::string_view caption, const QIcon& picture) {
 void TabStrip::select(int tab) {
     if (tab < 1 || tab > count()) throw RuntimeError(errors::kOutsideList);
     setCurrentIndex(tab - 1);
-    take(tab);  // Qt takes the first tab of a new strip for selected already
+    take(currentIndex() + 1);  // Qt takes the first tab of a new strip for selected already
 }
 
 void TabStrip::take(int tab) {

@@ -76,6 +76,7 @@ std::string pickFile(questions::FileDialog& request, QFileDialog::AcceptMode mod
 Answer Asker::ask(const questions::Box& box) {
     static const QMap<Buttons, QMessageBox::StandardButtons> buttons = {
         {Buttons::Ok, QMessageBox::Ok},
+        {Buttons::OkCancel, QMessageBox::Ok | QMessageBox::Cancel},
         {Buttons::YesNo, QMessageBox::Yes | QMessageBox::No},
         {Buttons::YesNoCancel, QMessageBox::Yes | QMessageBox::No | QMessageBox::Cancel}};
     static const QMap<Icon, QMessageBox::Icon> icons = {{Icon::None, QMessageBox::NoIcon},

@@ -158,8 +158,6 @@ var form_buttons = true;  // pages ask for it before they lift their locks
     drawBars();
     renewFrame();
     leavePage();
-    const steer = window.movePage;  // with which the editor's preview turns the pages
-    if (steer) window.movePage = url => { leavePage(); steer(url); };
   };
 
   window.unload_events = () => UnLoadTheLMS();

@@ -11,11 +11,7 @@ function showOverlay(area, html, top) {
   box.setAttribute("role", "dialog");
   Object.assign(box, { className: "yui3-overlay-content", ariaLabel: area.alt || "Description" });
   box.style.marginTop = top + "px";
-  box.onkeydown = event => {
-    if (event.key !== "Escape") return;
-    event.preventDefault();  // or the key would also close a window around the course
-    close();
-  };
+  box.onkeydown = ({ key }) => { if (key === "Escape") close(); };
   cross.ariaLabel = "Close";
   KQ_NS.makeButton(cross, close);
   KQ_NS.reveal(KQ_NS.find(".yui3-widget-bd"), html);

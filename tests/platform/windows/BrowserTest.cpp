@@ -1,0 +1,217 @@
+// The browser of the previews, with pages that try what they should not.
+#include <gmock/gmock.h>
+#include <netinet/in.h>
+#include <unistd.h>
+
+#include <QDesktopServices>
+#include <QSignalSpy>
+
+#include "tests/support/InBrowser.h"
+#include "tests/support/InDialog.h"
+#include "tests/support/ScriptedQuestions.h"
+#include "tests/support/TemporaryPlaces.h"
+
+using testing::HasSubstr;
+
+namespace {
+
+// The desktop's other programs.
+class Desktop : public QObject {
+    Q_OBJECT
+  public:
+    Desktop() {
+        for (const char* scheme : kSchemes) QDesktopServices::setUrlHandler(scheme, this, "open");
+    }
+    ~Desktop() override {
+        for (const char* scheme : kSchemes) QDesktopServices::unsetUrlHandler(scheme);
+    }
+    std::vector<std::string> opened;
+  public slots:
+    void open(const QUrl& address) { opened.push_back(address.toString().toStdString()); }
+
+  private:
+    static constexpr const char* kSchemes[]{"http", "file", "mailto", "ssh"};
+};
+
+// A port of this machine that only notes whether anybody came.
+class Listener {
+  public:
+    Listener() {
+        sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+        auto* const any = reinterpret_cast<sockaddr*>(&place);
+        socklen_t size = sizeof place;
+        EXPECT_EQ(::bind(socket_, any, size) | ::listen(socket_, 16) | ::getsockname(socket_, any, &size), 0);
+        host = "127.0.0.1:" + std::to_string(ntohs(place.sin_port));
+    }
+    ~Listener() { ::close(socket_); }
+    bool wasCalled() const { return ::accept(socket_, nullptr, nullptr) >= 0; }
+    std::string host;
+
+  private:
+    int socket_ = ::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
+};
+
+class Browser : public InPlaces {
+  protected:
+    Browser() {
+        files::createFolders("C:\\Course\\in").orThrow();
+        files::write("C:\\blank.htm", "<title>blank</title>").orThrow();
+        put("plain.htm", "<title>plain</title>");
+        browser.reset(ui::Browser::make("C:\\blank.htm", nullptr));
+        browser->serve("C:\\Course\\");
+        browser->resize(600, 400);
+        browser->show();
+    }
+    static void put(const std::string& name, const std::string& text) {
+        files::write("C:\\Course\\" + name, text).orThrow();
+    }
+    testing::AssertionResult shows(const std::string& title) { return comesTo(*browser, "document.title", title); }
+    void open(const std::string& html) {
+        const std::string title = "page" + std::to_string(++pages_) + ".htm";
+        put(title, "<title>" + title + "</title>" + html);
+        browser->Navigate(title);
+        ASSERT_TRUE(comesTo(*browser, "document.readyState + document.title", "complete" + title));
+    }
+    // As the user does it.
+    void follow(const std::string& link) {
+        open("<a " + link + ">link</a>");
+        browser->activateWindow();
+        browser->setFocus();
+        ASSERT_TRUE(comesTo(*browser, "(document.links[0].focus(), document.hasFocus())", "true"));
+        QTest::keyClick(QApplication::focusWidget(), Qt::Key_Return);
+    }
+    bool comesToTell(const std::string& text) {
+        return comesTrue([&] { return noticeOf(*browser).find(text) != std::string::npos; });
+    }
+    static int windows() { return std::ranges::count_if(QApplication::topLevelWidgets(), &QWidget::isVisible); }
+
+    ScriptedQuestions user;
+    Desktop desktop;
+    std::unique_ptr<ui::Browser> browser;
+
+  private:
+    int pages_ = 0;
+};
+
+}  // namespace
+
+TEST_F(Browser, PagesReachTheirFolderAndNothingElse) {
+    const Listener server;
+    const std::string secret = places.machine("home/Course secret.js");
+    for (const char* name : {"in\\R&D #1 \xE9.js", "in\\a.js", "..\\Course secret.js"}) put(name, "0");
+    std::filesystem::create_symlink(secret, places.machine("home/Course/link.js"));
+    std::filesystem::create_symlink("..", places.machine("home/Course/up"));
+    open(R"(<script>var results = {}; function reach(src) {
+        const note = result => () => { results[src] = result };
+        document.head.append(Object.assign(document.createElement("script"), { src, onload: note("read"), onerror: note("refused") }));
+    }</script>)");
+    const std::pair<std::string, const char*> cases[]{{"in/a.js", "read"},
+                                                      {"in/R&D%20%231%20%C3%A9.js?v=2", "read"},
+                                                      {"IN/a.js", "refused"},
+                                                      {"in/A.js", "refused"},
+                                                      {"in", "refused"},
+                                                      {"../Course secret.js", "refused"},
+                                                      {"..%2FCourse secret.js", "refused"},
+                                                      {"./" + secret, "refused"},
+                                                      {"link.js", "refused"},
+                                                      {"up/Course secret.js", "refused"},
+                                                      {"file://" + secret, "refused"},
+                                                      {"http://" + server.host + "/a.js", "refused"}};
+    for (const auto& [address, result] : cases) {
+        valueIn(*browser, "reach('" + address + "')");
+        EXPECT_TRUE(comesTo(*browser, "results['" + address + "']", result));
+    }
+    open("<link rel=preconnect href='http://" + server.host + "'><iframe src='http://" + server.host +
+         "'></iframe><script>new WebSocket('ws://" + server.host + "').onclose = () => closed_ = true</script>");
+    EXPECT_TRUE(comesTo(*browser, "closed_", "true"));
+    EXPECT_FALSE(server.wasCalled());
+}
+
+TEST_F(Browser, OnlyTheUserOpensAnythingOutside) {
+    put("notes.docx", "PK");
+    const std::pair<const char*, const char*> byScript[]{{"location = 'http://a.invalid/'", "http://a.invalid/"},
+                                                         {"open('http://b.invalid/')", "http://b.invalid/"},
+                                                         
+                                                         {"open('plain.htm'), location = 'notes.docx'", "notes.docx"}};
+    for (const auto& [script, told] : byScript) {
+        open("");
+        valueIn(*browser, script);
+        EXPECT_TRUE(comesToTell(told)) << script;
+        EXPECT_TRUE(shows("page"));
+    }
+    follow("href=mailto:c@c.invalid");
+    EXPECT_TRUE(comesToTell("c@c.invalid"));
+    follow("target=_blank href='ssh://d.invalid'");
+    EXPECT_TRUE(comesToTell("ssh://d.invalid"));
+    EXPECT_FALSE(buttonOf(*browser, "Open Outside")->isVisible());
+    follow("target=_blank href=notes.docx");
+    EXPECT_TRUE(comesToTell("cannot show notes.docx"));
+    EXPECT_EQ(windows(), 1);
+    EXPECT_THAT(desktop.opened, testing::IsEmpty());
+
+    press(*browser, "Open Outside");
+    follow("target=_blank href='http://e.invalid/'");
+    EXPECT_TRUE(comesTrue([&] { return desktop.opened.size() > 1; }));
+    EXPECT_THAT(desktop.opened, testing::ElementsAre(HasSubstr("/Course/notes.docx"), "http://e.invalid/"));
+}
+
+TEST_F(Browser, AWindowThatAPageOpensKnowsItAndGoesWithIt) {
+    put("popup.htm", "<script>opener.document.title = 'called'</script>");
+    follow("href=# onclick=\"window.open('popup.htm'); return false\"");
+    EXPECT_TRUE(shows("called"));
+    EXPECT_EQ(windows(), 2);
+    browser->clear();
+    EXPECT_TRUE(shows("blank"));
+    EXPECT_EQ(windows(), 1);
+}
+
+TEST_F(Browser, ForgetsWhatItReadBeforeTheFolderChanged) {
+    put("styled.htm", "<link rel=stylesheet href=a.css><body>");
+    for (const std::string colour : {"rgb(1, 2, 3)", "rgb(4, 5, 6)"}) {
+        put("a.css", "body { color: " + colour + " }");
+        browser->serve("C:\\Course\\");
+        browser->Navigate("styled.htm");
+        EXPECT_TRUE(comesTo(*browser, "getComputedStyle(document.body).color", colour));
+    }
+}
+
+TEST_F(Browser, TheLastOfManyWishesWins) {
+    for (int wish = 0; wish < 30; ++wish) {
+        wish % 3 ? browser->Navigate("plain.htm", "document.title = " + std::to_string(wish)) : browser->clear();
+        QTest::qWait(wish);
+    }
+    EXPECT_TRUE(shows("29"));
+}
+
+TEST_F(Browser, GoesOnAfterAPageThatHangs) {
+    open("");
+    browser->execScript("for (;;);", [](const QVariant&) {});
+    browser->Navigate("plain.htm", "document.title = 'after a loop'");
+    EXPECT_TRUE(shows("after a loop"));
+
+    put("endless.htm", "<script>for (;;);</script>");
+    browser->Navigate("endless.htm");
+    EXPECT_TRUE(comesToTell("within 10 seconds"));
+    browser->Navigate("plain.htm", "document.title = 'after a time-out'");
+    EXPECT_TRUE(shows("after a time-out"));
+    EXPECT_EQ(noticeOf(*browser), "");
+}
+
+TEST_F(Browser, PassesQuestionsOnButNotWithoutEnd) {
+    open("");
+    user.expect("first").expect("second", questions::Answer::Cancel).expect("again");
+    browser->Navigate("plain.htm",
+                      "let answers = [confirm('first'), confirm('second')];"
+                      "for (let i = 0; i < 50; ++i) alert('again');"
+                      "document.title = answers");
+    EXPECT_TRUE(shows("true,false"));
+}
+
+TEST(BrowserEngine, RefusesRootInsteadOfEndingTheProgram) {
+    if (::geteuid() != 0) GTEST_SKIP() << "only root meets this";
+    qunsetenv("QTWEBENGINE_DISABLE_SANDBOX");
+    EXPECT_THAT([] { ui::Browser::make("", nullptr); }, testing::ThrowsMessage<RuntimeError>(HasSubstr("root")));
+    qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1");
+}
+
+#include "BrowserTest.moc"
