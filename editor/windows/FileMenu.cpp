@@ -27,14 +27,17 @@ FileMenu::FileMenu(ProjectView& window) : Menu("File"), window_(window) {
     command("Open Project", modForms::ShowOpenDialog, "Ctrl+O");
     command("Close Project", [this] { window_.closeProject(); });
     addSeparator();
-    command("Save Project", [this] { return saveProject(window_.open(), window_.statusBar()); }, "Ctrl+S");
+    command(
+        "Save Project", [this] { return saveProject(window_.open(), window_.statusBar()); }, "Ctrl+S");
     command("Save Version 5.2 Format", saveAsVersion(kFormat52));
     command("Save Version 5.3 Format", saveAsVersion(kFormat53));
     command("Save Version 5.4 Format", saveAsVersion(kFormat54));
     command("Save Project As", [this] { SaveAs(); });
     addSeparator();
-    command("Preview Project", [this] { mnuPreviewItem(window_); }, "Ctrl+P");
-    command("Publish Project", [this] { mnuPublishItem(window_); }, "Ctrl+F5");
+    command(
+        "Preview Project", [this] { mnuPreviewItem(window_); }, "Ctrl+P");
+    command(
+        "Publish Project", [this] { mnuPublishItem(window_); }, "Ctrl+F5");
     addSeparator();
     command("Instructional Design Diagnostics", [this] { modTools::gDoDiagnostic(window_.open().project); });
     addGreyed(*this, "Storyboard Export");

@@ -12,6 +12,6 @@ void mnuPreviewItem(ProjectView& window);
 // Null, after a warning, on a machine that can show no preview.
 ui::Browser* makePreviewBrowser(QWidget& parent);
 
-// Runs a build under the progress panel with its Halt button, and tells what failed. When there is a course to show, the
-// result is the line to show above it, mostly empty.
+// Runs a build under the progress panel with its Halt button, and tells what failed. When there is a course to show,
+// the result is the line to show above it, mostly empty.
 std::optional<std::string> buildForPreview(ProjectView& window, BuildResult (*build)(OpenProject&, Progress&));

@@ -17,17 +17,27 @@ constexpr std::chrono::seconds kRowEndsAfter(1);
 constexpr char kClose[] = "close this window";
 bool asking = false;
 
+QWebEngineScript inEveryFrame(QWebEngineScript::InjectionPoint moment, const QString& code) {
+    QWebEngineScript script;
+    script.setSourceCode(code);
+    script.setWorldId(QWebEngineScript::MainWorld);
+    script.setInjectionPoint(moment);
+    script.setRunsOnSubFrames(true);
+    return script;
+}
+
 }  // namespace
 
 class View::Page : public QWebEnginePage {
   public:
     Page(Site& site, QObject* parent) : QWebEnginePage(&site.profile(), parent), site_(site) {
-        // By itself the engine lets a page close only a window that a page has opened.
-        QWebEngineScript closing;
-        closing.setSourceCode(QString("window.close = () => void prompt('%1')").arg(kClose));
-        closing.setWorldId(QWebEngineScript::MainWorld);
-        closing.setInjectionPoint(QWebEngineScript::DocumentCreation);
-        scripts().insert(closing);
+        // By itself the engine lets a page close only a window that a page has opened, and plays no embedded sound.
+        scripts().insert(
+            inEveryFrame(QWebEngineScript::DocumentCreation,
+                         QString("if (window === top) window.close = () => void prompt('%1')").arg(kClose)));
+        scripts().insert(inEveryFrame(QWebEngineScript::DocumentReady,
+                                      "document.querySelectorAll('embed[autostart=true i][hidden]').forEach(({ src }) "
+                                      "=> new Audio(src).play())"));
     }
 
   protected:
@@ -37,7 +47,9 @@ class View::Page : public QWebEnginePage {
         return Site::holds(address);
     }
     void javaScriptAlert(const QUrl&, const QString& text) override { ask(text, questions::Buttons::Ok); }
-    bool javaScriptConfirm(const QUrl&, const QString& text) override { return ask(text, questions::Buttons::OkCancel); }
+    bool javaScriptConfirm(const QUrl&, const QString& text) override {
+        return ask(text, questions::Buttons::OkCancel);
+    }
     bool javaScriptPrompt(const QUrl&, const QString& text, const QString&, QString*) override {
         if (text == kClose) QMetaObject::invokeMethod(this, &Page::windowCloseRequested, Qt::QueuedConnection);
         return false;
@@ -110,5 +122,6 @@ bool isWebAddress(const QUrl& address) {
 void openOutside(const QUrl& address) {
     if (QDesktopServices::openUrl(address)) return;
     const QString shown = address.toDisplayString(QUrl::PreferLocalFile);
-    questions::ask({"Could not open " + ui::fromQt(shown), "Warning", questions::Buttons::Ok, questions::Icon::Warning});
+    questions::ask(
+        {"Could not open " + ui::fromQt(shown), "Warning", questions::Buttons::Ok, questions::Icon::Warning});
 }

@@ -28,7 +28,8 @@ class Complaints {
     Complaints() {
         heard.clear();
         former_ = qInstallMessageHandler([](QtMsgType, const QMessageLogContext& from, const QString& text) {
-            if (from.category == std::string("js") || text.startsWith("The preview")) heard.push_back(text.toStdString());
+            if (from.category == std::string("js") || text.startsWith("The preview"))
+                heard.push_back(text.toStdString());
         });
     }
     ~Complaints() { qInstallMessageHandler(former_); }
@@ -112,7 +113,8 @@ TEST_F(Preview, FollowsTheTreeThroughEveryKindOfPage) {
         click(entry);
         const PageEntry& selected = project().arrPageIndex[entry];
         const bool isSection = selected.Kind == SECTION_ENTRY;
-        EXPECT_TRUE(isSection ? comesTo(browser(), "location", "default.htm") : shows(selected.TemplateType == FLASH ? "Unit 2" : selected.Title));
+        EXPECT_TRUE(isSection ? comesTo(browser(), "location", "default.htm")
+                              : shows(selected.TemplateType == FLASH ? "Unit 2" : selected.Title));
         EXPECT_EQ(noticeOf(browser()), isSection ? "Select a page in the course tree to preview it." : "");
     }
     EXPECT_THAT(complaints.heard, testing::IsEmpty());
@@ -151,13 +153,14 @@ TEST_F(Preview, ShowsEditsAndCommandsAtOnce) {
 }
 
 TEST_F(Preview, PlaysTheSoundOfAPageUntilItIsLeft) {
-    project().arrSINGLECOL[1].stAudio = "talk.mp3";  // which is written in another way
+    project().arrYOUTUBE[1].stAudio = "talk.mp3";  // which is written in another way
     const auto becomesAudible = [&](bool audible) {
         const auto all = browser().findChildren<QObject*>();
-        const QObject* page = *std::ranges::find_if(all, [](QObject* each) { return each->inherits("QWebEnginePage"); });
+        const QObject* page =
+            *std::ranges::find_if(all, [](QObject* each) { return each->inherits("QWebEnginePage"); });
         return comesTrue([&] { return page->property("recentlyAudible") == audible; });
     };
-    for (const TemplateCode kind : {INTRO, SINGLECOL}) {
+    for (const TemplateCode kind : {INTRO, YOUTUBE}) {
         preview(sample.entryOf(kind));
         EXPECT_TRUE(becomesAudible(true)) << kind;
         tabs().select(1);

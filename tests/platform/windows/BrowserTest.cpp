@@ -131,7 +131,7 @@ TEST_F(Browser, OnlyTheUserOpensAnythingOutside) {
     put("notes.docx", "PK");
     const std::pair<const char*, const char*> byScript[]{{"location = 'http://a.invalid/'", "http://a.invalid/"},
                                                          {"open('http://b.invalid/')", "http://b.invalid/"},
-                                                         
+
                                                          {"open('plain.htm'), location = 'notes.docx'", "notes.docx"}};
     for (const auto& [script, told] : byScript) {
         open("");
