@@ -8,8 +8,10 @@
 #include <algorithm>
 #include <cerrno>
 #include <filesystem>
+#include <memory>
 
 #include "platform/LargeText.h"
+#include "platform/OpenFile.h"
 #include "platform/SafeFile.h"
 #include "platform/SystemErrors.h"
 #include "platform/Text.h"
@@ -55,19 +57,14 @@ constexpr std::size_t kBlock = 256 * 1024;
 template <class Take>
 int eachBlock(std::string_view path, std::size_t blockSize, Take&& take) {
     if (isFolderPath(path)) return ENOENT;
-    const int file = ::open(toMachine(path).c_str(), O_RDONLY | O_CLOEXEC | O_NONBLOCK);
-    if (file < 0) return errno;
-    struct stat state {};
-    int failure = ::fstat(file, &state) != 0 ? errno : S_ISREG(state.st_mode) ? 0 : ENOENT;
-    std::string block(blockSize, '\0');
-    while (failure == 0) {
-        const ssize_t length = ::read(file, block.data(), block.size());
-        if (length < 0 && errno == EINTR) continue;
-        if (length < 0) failure = errno;
-        if (length <= 0 || !take(std::string_view(block).substr(0, length))) break;
+    OpenFile file(toMachine(path), O_RDONLY | O_NONBLOCK);
+    if (file.error() == 0 && !file.isPlainFile()) return ENOENT;
+    // Not filled first: most files are far shorter.
+    const auto room = std::make_unique_for_overwrite<char[]>(blockSize);
+    for (;;) {
+        const std::string_view block = file.read({room.get(), blockSize});
+        if (block.empty() || !take(block) || block.size() < blockSize) return file.error();
     }
-    ::close(file);
-    return failure;
 }
 
 int readInto(std::string& content, std::string_view path) {

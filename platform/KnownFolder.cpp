@@ -2,7 +2,6 @@
 
 #include <dirent.h>
 #include <fcntl.h>
-#include <sys/sendfile.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -10,62 +9,13 @@
 #include <filesystem>
 #include <utility>
 
+#include "platform/OpenFile.h"
 #include "platform/SystemErrors.h"
 
 namespace files {
 namespace {
 
 constexpr std::size_t kBlock = 1024 * 1024;
-
-class OpenFile {
-  public:
-    OpenFile(const std::string& path, int flags)
-        : file_(::open(path.c_str(), flags | O_CLOEXEC, 0666)), error_(file_ < 0 ? errno : 0) {}
-    ~OpenFile() {
-        if (file_ >= 0) ::close(file_);
-    }
-    OpenFile(const OpenFile&) = delete;
-
-    int error() const { return error_; }
-    // Shorter than `length` at the end of the file and after a failure.
-    std::string read(std::size_t length) {
-        std::string block(length, '\0');
-        std::size_t filled = 0;
-        while (filled < length && moved(filled, ::read(file_, block.data() + filled, length - filled))) continue;
-        block.resize(filled);
-        return block;
-    }
-    void write(std::string_view bytes) {
-        std::size_t done = 0;
-        while (done < bytes.size() && moved(done, ::write(file_, bytes.data() + done, bytes.size() - done))) continue;
-    }
-    // Appends the next block of the other file; false when there is no more to do.
-    bool writeBlockOf(OpenFile& source) {
-        std::size_t done = 0;
-        while (done < kBlock && moved(done, ::sendfile(file_, source.file_, nullptr, kBlock - done))) continue;
-        if (error_ != EINVAL && error_ != ENOSYS) return error_ == 0 && done == kBlock;
-        // Not every kind of disk hands bytes over by itself.
-        error_ = 0;
-        const std::string block = source.read(kBlock);
-        write(block);
-        return error_ == 0 && block.size() == kBlock;
-    }
-    // Some network disks tell only now that they are full.
-    void close() {
-        if (::close(std::exchange(file_, -1)) != 0 && error_ == 0) error_ = errno;
-    }
-
-  private:
-    // Counts what a call of the system moved; true when another call may move more.
-    bool moved(std::size_t& sum, ssize_t count) {
-        if (count > 0) sum += static_cast<std::size_t>(count);
-        if (count < 0 && errno != EINTR && error_ == 0) error_ = errno;
-        return count != 0 && error_ == 0;
-    }
-
-    int file_;
-    int error_;
-};
 
 // Goes again unless it was finished.
 class NewFile : public OpenFile {
@@ -76,7 +26,7 @@ class NewFile : public OpenFile {
         if (!unfinished_.empty()) ::unlink(unfinished_.c_str());
     }
     int finish() {
-        if (error() == 0) close();
+        close();
         if (error() == 0) unfinished_.clear();
         return error();
     }
@@ -112,12 +62,17 @@ std::string KnownFolder::onMachine(std::string_view name) const {
     return machinePath_.empty() ? std::string() : machinePath_ + "/" + nameToMachine(name);
 }
 
-Outcome KnownFolder::outcomeOf(std::string_view name, int systemError) const {
-    return systemError == 0 ? Outcome() : outcome(joined(path_, name), systemError);
+Outcome KnownFolder::outcomeOfChange(std::string_view name, int systemError) const {
+    if (systemError == 0) return {};
+    if (systemError != EACCES && systemError != EROFS) return outcome(joined(path_, name), systemError);
+    Outcome closed = outcome(path_, systemError);
+    closed.error = errors::kPermissionDenied;
+    return closed;
 }
 
 Outcome KnownFolder::list(Entries& entries) const {
-    DIR* const folder = ::opendir(machinePath_.c_str());
+    // By way of ".", so that a folder fails here whose names can be seen but whose files cannot.
+    DIR* const folder = ::opendir(onMachine(".").c_str());
     if (!folder) return outcome(path_, errno == ENOENT ? 0 : errno);
     while (const dirent* const found = ::readdir(folder)) {
         const std::string_view name = found->d_name;
@@ -133,7 +88,8 @@ KnownFolder::Entry KnownFolder::entry(std::string_view name) const {
 
 bool KnownFolder::holds(std::string_view name, std::string_view content) const {
     OpenFile file(onMachine(name), O_RDONLY);
-    return file.read(content.size() + 1) == content && file.error() == 0;
+    std::string room(content.size() + 1, '\0');
+    return file.read(room) == content && file.error() == 0;
 }
 
 bool KnownFolder::holdsCopy(std::string_view name, const KnownFolder& source, std::string_view sourceName,
@@ -141,9 +97,10 @@ bool KnownFolder::holdsCopy(std::string_view name, const KnownFolder& source, st
     const Stamp stamp = entry(name).stamp;
     const std::size_t length = std::min(kBlock, static_cast<std::size_t>(stamp.size) + 1);
     OpenFile copy(onMachine(name), O_RDONLY), original(source.onMachine(sourceName), O_RDONLY);
+    std::string ours(length, '\0'), theirs(length, '\0');
     for (;; pause()) {
-        const std::string block = copy.read(length);
-        if (block != original.read(length) || copy.error() != 0 || original.error() != 0) return false;
+        const std::string_view block = copy.read(ours);
+        if (block != original.read(theirs) || copy.error() != 0 || original.error() != 0) return false;
         if (block.size() < length) return true;
     }
 }
@@ -151,20 +108,21 @@ bool KnownFolder::holdsCopy(std::string_view name, const KnownFolder& source, st
 Outcome KnownFolder::create(std::string_view name, std::string_view content) const {
     NewFile file(onMachine(name));
     file.write(content);
-    return outcomeOf(name, file.finish());
+    return outcomeOfChange(name, file.finish());
 }
 
 Outcome KnownFolder::createCopy(std::string_view name, const KnownFolder& source, std::string_view sourceName,
                                 const Pause& pause) const {
     OpenFile original(source.onMachine(sourceName), O_RDONLY);
-    if (original.error() != 0) return source.outcomeOf(sourceName, original.error());
+    const auto unreadable = [&] { return outcome(joined(source.path_, sourceName), original.error()); };
+    if (original.error() != 0) return unreadable();
     NewFile copy(onMachine(name));
-    while (copy.writeBlockOf(original)) pause();
-    return original.error() != 0 ? source.outcomeOf(sourceName, original.error()) : outcomeOf(name, copy.finish());
+    while (copy.writeFrom(original, kBlock)) pause();
+    return original.error() != 0 ? unreadable() : outcomeOfChange(name, copy.finish());
 }
 
 Outcome KnownFolder::createFolder(std::string_view name) const {
-    return outcomeOf(name, ::mkdir(onMachine(name).c_str(), 0777) == 0 ? 0 : errno);
+    return outcomeOfChange(name, ::mkdir(onMachine(name).c_str(), 0777) == 0 ? 0 : errno);
 }
 
 Outcome KnownFolder::remove(std::string_view name) const {
@@ -172,7 +130,7 @@ Outcome KnownFolder::remove(std::string_view name) const {
     if (::unlink(path.c_str()) == 0) return {};
     std::error_code error;
     std::filesystem::remove_all(path, error);
-    return outcomeOf(name, error.value());
+    return outcomeOfChange(name, error.value());
 }
 
 }  // namespace files

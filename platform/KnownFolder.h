@@ -46,6 +46,7 @@ class KnownFolder {
                    const Pause& pause) const;
 
     // These make a file whose name is free, without waiting for the disk. After a failure the name is still free.
+    // A folder that may not be changed gives error 70 with its own path, here and below.
     Outcome create(std::string_view name, std::string_view content) const;
     Outcome createCopy(std::string_view name, const KnownFolder& source, std::string_view sourceName,
                        const Pause& pause) const;
@@ -56,7 +57,7 @@ class KnownFolder {
   private:
     KnownFolder(std::string path, std::string machinePath);
     std::string onMachine(std::string_view name) const;
-    Outcome outcomeOf(std::string_view name, int systemError) const;
+    Outcome outcomeOfChange(std::string_view name, int systemError) const;
 
     std::string path_;
     std::string machinePath_;

@@ -10,6 +10,8 @@
 #include <tuple>
 #include <utility>
 
+#include "platform/OpenFile.h"
+
 namespace {
 
 constexpr int kPatience = 500;  // tries of 10 ms each
@@ -112,14 +114,7 @@ bool SafeFile::keepAccess() {
 }
 
 void SafeFile::write(std::string_view bytes) {
-    while (error_ == 0 && !bytes.empty()) {
-        const ssize_t written = ::write(file_, bytes.data(), bytes.size());
-        if (written >= 0) {
-            bytes.remove_prefix(written);
-        } else if (errno != EINTR) {
-            error_ = errno;
-        }
-    }
+    if (error_ == 0) error_ = files::writeAll(file_, bytes);
 }
 
 int SafeFile::commit(Flush flush) {
