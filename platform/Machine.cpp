@@ -1,6 +1,8 @@
 #include "platform/Machine.h"
 
+#include <iomanip>
 #include <random>
+#include <sstream>
 
 namespace machine {
 namespace {
@@ -26,10 +28,16 @@ void holdClock(std::optional<std::tm> moment) {
     held = moment;
 }
 
-std::string timeStamp() {
+std::string presentMoment(const char* pattern) {
     const std::tm moment = now();
-    char buffer[16];
-    return {buffer, std::strftime(buffer, sizeof buffer, "%y%m%d%H%M%S", &moment)};
+    std::ostringstream text;
+    text.imbue(std::locale::classic());
+    text << std::put_time(&moment, pattern);
+    return text.str();
+}
+
+std::string timeStamp() {
+    return presentMoment("%y%m%d%H%M%S");
 }
 
 double random() {

@@ -11,6 +11,8 @@ namespace machine {
 std::tm now();
 // Holds the clock at this moment; nothing lets it run again.
 void holdClock(std::optional<std::tm> moment);
+// By a pattern of strftime; months have their English names wherever the program runs.
+std::string presentMoment(const char* pattern);
 // The present moment as "YYMMDDHHMMSS".
 std::string timeStamp();
 

@@ -1,7 +1,5 @@
 #include "publish/course/HomePages.h"
 
-#include <ctime>
-
 #include "catalogue/Colours.h"
 #include "output/Escapes.h"
 #include "output/PageHead.h"
@@ -155,15 +153,6 @@ div.Section1
 </html>
 )html";
 
-// "05-Mar-09, 14:07:33"; English wherever the program runs.
-std::string presentMoment() {
-    const std::tm now = machine::now();
-    std::string pattern = "%d-" + std::string("JanFebMarAprMayJunJulAugSepOctNovDec").substr(3 * now.tm_mon, 3);
-    pattern += "-%y, %H:%M:%S";
-    char moment[32];
-    return {moment, std::strftime(moment, sizeof moment, pattern.c_str(), &now)};
-}
-
 // Tells whoever looks into a published course how it was made.
 Lines summary(const PublishSettings& settings) {
     Lines lines;
@@ -182,7 +171,7 @@ Lines summary(const PublishSettings& settings) {
     lines.add("* LMS Errors: ", settings.ShowLMSErrors ? "Live" : "Supressed");
     if (settings.SectionAccess == SECTIONS_IN_SEQUENCE) lines.add("* Sections: Ordered");
     if (settings.SectionAccess == LAST_SECTION_PROTECTED) lines.add("* Sections: Final Section Protected");
-    lines.add("* Generated: ", presentMoment());
+    lines.add("* Generated: ", machine::presentMoment("%d-%b-%y, %H:%M:%S"));
     lines.add("-->");
     return lines;
 }

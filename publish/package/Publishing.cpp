@@ -47,13 +47,9 @@ std::string zipName(const BuildOrder& order) {
     return name + ".zip";
 }
 
-// In English everywhere: DEC_05_2026.
+// DEC_05_2026
 std::string todaysFolder() {
-    static constexpr const char* kMonths[] = {"JAN", "FEB", "MAR", "APR", "MAY", "JUN",
-                                              "JUL", "AUG", "SEP", "OCT", "NOV", "DEC"};
-    const std::tm today = machine::now();
-    return Lines::line(kMonths[today.tm_mon], today.tm_mday < 10 ? "_0" : "_", today.tm_mday, "_", today.tm_year + 1900,
-                       "\\");
+    return text::upper(machine::presentMoment("%b_%d_%Y")) + "\\";
 }
 
 files::Outcome doTheSave_ZipTempFiles(const std::string& course, const PublishResult& names, Progress& progress) {
