@@ -1,6 +1,5 @@
 #include "output/PageBody.h"
 
-#include "output/DesignPictures.h"
 #include "output/Escapes.h"
 #include "platform/Text.h"
 
@@ -17,12 +16,6 @@ std::string new_gWriteHTML_AltContent(Lines& lines, std::string_view alternative
     lines.add(alternative);
     lines.add(R"(</div><div class="has_altcontent">)");
     return "</div>";
-}
-
-PreviewWrapper new_gWriteHTML_PreviewWrapper(const BackgroundFiles& backgrounds) {
-    return {Lines::line(R"(<div style="background: url('../../images/system/)", backgrounds.stRepeatFile,
-                        R"(') repeat-y;" class="previewDivWrapper"><div class="previewDivIframe">)"),
-            R"(<div class="clear_all"></div></div></div>)"};
 }
 
 }  // namespace modPage_new

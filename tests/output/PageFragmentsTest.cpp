@@ -130,11 +130,6 @@ TEST(PageFragments, TheBackgroundOfTheDesign) {
     EXPECT_EQ(modPage::gWriteHTML_BodyBackground(backgrounds),
               "background=\"../../images/system/backgroundrepeat.gif\"");
     EXPECT_EQ(modPage::gWriteHTML_BodyBackground({}), "");
-    const auto [open, close] = modPage_new::new_gWriteHTML_PreviewWrapper(backgrounds);
-    EXPECT_EQ(
-        open + close,
-        "<div style=\"background: url('../../images/system/backgroundrepeat.gif') repeat-y;\" "
-        "class=\"previewDivWrapper\"><div class=\"previewDivIframe\"><div class=\"clear_all\"></div></div></div>");
 }
 
 TEST(PageLookup, FindsTheRecordOfAPage) {
