@@ -32,12 +32,6 @@ void mfPopulate_CreateManifestFiles(const Project& project, const BuildOrder& or
     if (order.settings.LMSOutput == ORACLE_LMS) writeSchema(kOracleExtensions, order);
 }
 
-void mfPopulate_DeleteSCOFiles(const PublishFolders& folders, std::size_t sections) {
-    for (std::size_t i = 1; i <= sections; ++i) {
-        files::removeFile(Lines::line(folders.Sections, "section_", i, "\\sco_", i, ".htm")).orThrow();
-    }
-}
-
 void mfPopulate_CreateQX5Files(const BuildOrder& order) {
     const std::string source = projectFile(order);
     if (!files::exists(source)) {
@@ -47,9 +41,10 @@ void mfPopulate_CreateQX5Files(const BuildOrder& order) {
     files::copyFile(source, order.folders.Root + order.projectName + ".qx6", files::Existing::Replace).orThrow();
 }
 
-void mfPopulate_DeleteQX5Files(const BuildOrder& order) {
-    for (const char* extension : {".qx6", ".qx5"}) {
-        files::removeFile(order.folders.Root + order.projectName + extension).orThrow();
+// Of whatever name: the project may have been saved under another one since its last catalogue.
+void mfPopulate_DeleteQX5Files(const std::string& root) {
+    for (const char* pattern : {"*.qx6", "*.qx5"}) {
+        for (const files::Entry& file : files::list(root, pattern)) files::removeFile(root + file.name).orThrow();
     }
 }
 
@@ -61,8 +56,8 @@ void writePackageFiles(const Project& project, const BuildOrder& order) {
     if (order.settings.FullCourse && (kind == PUBLISH_MULTI_SCO || kind == PUBLISH_SINGLE_SCO)) {
         mfPopulate_CreateManifestFiles(project, order);
     }
-    if (kind != PUBLISH_MULTI_SCO) mfPopulate_DeleteSCOFiles(order.folders, sectionsOf(project).size());
-    kind == PUBLISH_CATALOGUE ? mfPopulate_CreateQX5Files(order) : mfPopulate_DeleteQX5Files(order);
+    mfPopulate_DeleteQX5Files(order.folders.Root);
+    if (kind == PUBLISH_CATALOGUE) mfPopulate_CreateQX5Files(order);
     if (isWrapped(order.settings)) {
         files::removeFile(order.folders.Root + "index.htm").orThrow();
         files::removeFolder(order.folders.Sections + "section_0").orThrow();

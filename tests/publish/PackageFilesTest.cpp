@@ -147,22 +147,19 @@ TEST_F(PackageFiles, TheOracleLmsGetsOneOuterItemItsOwnSchemasAndNoHomePage) {
 }
 
 TEST_F(PackageFiles, EachKindOfCourseRemovesTheFilesOfTheOthers) {
-    const std::string launchPage = order.folders.Sections + "section_2\\sco_2.htm";
-    files::createFolders(order.folders.Sections + "section_2").orThrow();
     files::createFolders(order.source.Root).orThrow();
-    for (const std::string& file : {launchPage, order.source.Root + "Safety.qx6"}) files::write(file, "old").orThrow();
+    files::write(order.source.Root + "Safety.qx6", "old").orThrow();
 
     write(PUBLISH_MULTI_SCO, ORACLE_LMS);
     write(PUBLISH_MULTI_SCO, STANDARD_LMS);
     EXPECT_THAT(inRoot(), ElementsAre("imsmanifest.xml"));
-    EXPECT_TRUE(files::exists(launchPage));
     write(PUBLISH_CATALOGUE);
     EXPECT_THAT(inRoot(), ElementsAre("Safety.qx6"));
-    EXPECT_FALSE(files::exists(launchPage));
 
     files::write(order.source.Root + "Safety.qx6", "new").orThrow();
     write(PUBLISH_CATALOGUE);
     EXPECT_EQ(read("Safety.qx6"), "new");
+    order.projectName = "Saved under another name";
     write(PUBLISH_HTML);
     EXPECT_THAT(inRoot(), ElementsAre());
 }
