@@ -4,6 +4,7 @@
 
 #include <benchmark/benchmark.h>
 
+#include <ctime>
 #include <filesystem>
 
 #include "document/PageIndex.h"
@@ -63,34 +64,30 @@ struct LongCourse {
     int pictures = 0;
 };
 
-// Every round gets a folder of its own: a disk is slow to make files where it has just deleted as many.
+template <class Work>
+double processorTime(Work work) {
+    const std::clock_t start = std::clock();
+    work();
+    return static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
+}
+
+// Builds and copies take turns, so that both meet the same load. Every round gets folders of its own: a disk is slow
+// to make files where it has just deleted as many.
 void buildWhole(benchmark::State& state) {
     LongCourse course(state.range(0));
+    double building = 0, copying = 0;
     int round = 0;
     for (auto _ : state) {
         course.order.folders = publishFolders(Lines::line("T:\\Course", ++round));
-        course.build(state);
+        building += processorTime([&] { course.build(state); });
+        state.PauseTiming();
+        const std::string built = files::toMachine(course.order.folders.Root);
+        copying += processorTime(
+            [&] { std::filesystem::copy(built, built + " copy", std::filesystem::copy_options::recursive); });
+        state.ResumeTiming();
     }
+    state.counters["times_a_copy"] = building / copying;
     course.count(state);
-}
-
-template <class Copy>
-void copyFinished(benchmark::State& state, Copy copy) {
-    LongCourse course(state.range(0));
-    course.build(state);
-    int round = 0;
-    for (auto _ : state) copy(course.order.folders.Root, Lines::line("T:\\Copy", ++round));
-    course.count(state);
-}
-
-void copyByTheProgram(benchmark::State& state) {
-    copyFinished(state, [](const std::string& from, const std::string& to) { files::copyFolder(from, to).orThrow(); });
-}
-
-void copyByTheMachine(benchmark::State& state) {
-    copyFinished(state, [](const std::string& from, const std::string& to) {
-        std::filesystem::copy(files::toMachine(from), files::toMachine(to), std::filesystem::copy_options::recursive);
-    });
 }
 
 void buildAfterAnEdit(benchmark::State& state) {
@@ -111,8 +108,6 @@ void sizes(benchmark::internal::Benchmark* measured) {
     measured->Arg(250)->Arg(1000)->Arg(5000)->Iterations(5)->Unit(benchmark::kMillisecond);
 }
 BENCHMARK(buildWhole)->Apply(sizes);
-BENCHMARK(copyByTheProgram)->Apply(sizes);
-BENCHMARK(copyByTheMachine)->Apply(sizes);
 BENCHMARK(buildAfterAnEdit)->Apply(sizes);
 
 }  // namespace

@@ -30,10 +30,18 @@ const Lines* linesFor(std::string_view line, Holes holes) {
     return !name.empty() && line.size() == name.size() + 2 ? valueOf(name, holes).lines : nullptr;
 }
 
+// Without a way out of the loop the processor takes many bytes at a time.
+bool isAscii(std::string_view text) {
+    unsigned char bits = 0;
+    for (const unsigned char c : text) bits |= c;
+    return bits < 0x80;
+}
+
 }  // namespace
 
 std::string filled(std::string_view text, Holes holes) {
     std::string result;
+    result.reserve(text.size());
     for (std::size_t at; (at = text.find('@')) != std::string_view::npos;) {
         const std::string_view name = holeAt(text.substr(at));
         if (name.empty()) {
@@ -71,9 +79,12 @@ Lines filledLines(std::string_view text, Holes holes) {
 namespace modJS {
 
 std::string contentOf(const Lines& lines, std::string_view fileName) {
+    std::size_t length = 0;
+    for (const std::string& line : lines) length += line.size() + 2;
     std::string content;
+    content.reserve(length);
     for (const std::string& line : lines) content.append(line).append("\r\n");
-    if (std::ranges::none_of(content, [](unsigned char c) { return c >= 0x80; })) return content;
+    if (isAscii(content)) return content;
     if (fileName.ends_with(".htm")) return ascii::page(content);
     if (fileName.ends_with(".js")) return ascii::script(content);
     if (fileName.ends_with(".css")) return ascii::styleSheet(content);

@@ -7,6 +7,7 @@
 #include "document/Scoring.h"
 #include "output/AccessibleText.h"
 #include "output/Escapes.h"
+#include "platform/KnownFolder.h"
 #include "platform/RichText.h"
 #include "platform/Text.h"
 
@@ -40,6 +41,12 @@ const std::string& CourseBuild::systemFile(const std::string& name) const {
 }
 
 const std::string& CourseBuild::userFileOnDisk(const std::string& name) const {
+    // One look at the folder answers for every name that is spelt as its file is.
+    if (files::KnownFolder::Entries all; userFiles.empty() && files::KnownFolder(folders.ImagesUser).list(all)) {
+        for (const auto& [file, entry] : all) {
+            if (entry.kind == files::KnownFolder::Entry::File && !entry.isLink) userFiles[file] = file;
+        }
+    }
     const auto [file, isNew] = userFiles.try_emplace(name);
     if (isNew) file->second = files::nameOnDisk(files::inside(folders.ImagesUser, name));
     return file->second;
