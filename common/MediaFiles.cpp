@@ -15,7 +15,7 @@ constexpr std::string_view kSkinEnd = "_skin.swf";
 
 std::vector<UserFileEntry> GetUserFileList(const std::string& folder) {
     std::vector<UserFileEntry> present;
-    for (const files::Entry& entry : files::list(folder)) present.push_back({entry.name, false});
+    for (const files::Entry& entry : files::list(folder)) present.push_back({entry.name});
     return present;
 }
 

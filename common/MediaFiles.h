@@ -8,8 +8,8 @@
 
 // One file that a project or a course needs from its folder of user files.
 struct UserFileEntry {
-    std::string FileName;   // without its folder
-    bool UpToDate = false;  // the course folder holds it already
+    std::string FileName;  // without its folder
+    int entry = 0;         // in the page index, of a page or section that names it; 0 for the project itself
 };
 
 namespace modPage {

@@ -4,6 +4,7 @@
 #include <unordered_set>
 
 #include "document/EachText.h"
+#include "platform/LinkTargets.h"
 #include "platform/RichText.h"
 #include "platform/Text.h"
 
@@ -11,13 +12,15 @@ namespace {
 
 class Names {
   public:
+    explicit Names(const int& entry) : entry_(entry) {}
     void add(std::string_view name) {
         const std::string trimmed = text::trim(name);
-        if (!trimmed.empty() && seen_.insert(trimmed).second) entries.push_back({.FileName = trimmed});
+        if (!trimmed.empty() && seen_.insert(trimmed).second) entries.push_back({trimmed, entry_});
     }
     std::vector<UserFileEntry> entries;
 
   private:
+    const int& entry_;
     std::unordered_set<std::string> seen_;
 };
 
@@ -29,21 +32,18 @@ class TextSearch {
         eachText(record, [this](std::string_view text) { search(text); });
     }
 
-    Names images;
-    Names included;
+    int entry = 0;  // whose texts and fields are searched
+    Names images{entry};
+    Names included{entry};
 
   private:
     void search(std::string_view rtf) {
         // Reading a rich text takes long, and few name any file.
-        constexpr auto kNone = std::string_view::npos;
-        if (rtf.find("\\protect") == kNone && rtf.find("=\"") == kNone) return;
+        const auto holds = [&](std::string_view sign) { return rtf.find(sign) != std::string_view::npos; };
+        if (!holds("\\protect") && !holds("HYPERLINK") && !holds("=\"")) return;
         const RichText rich = RichText::fromRtf(rtf);
-        for (const richtext::Link& link : rich.links()) addLink(text::fromUtf16(link.target));
+        for (const richtext::Link& link : rich.links()) included.add(richtext::includedFile(link.target));
         searchPictures(text::fromUtf16(rich.text()));
-    }
-    // An included file is linked by its bare name; all other targets are paths and addresses.
-    void addLink(const std::string& target) {
-        if (target.find_first_of("/\\") == std::string::npos && !target.starts_with("mailto:")) included.add(target);
     }
     // Designers write pictures as HTML too: src="...".
     void searchPictures(std::string_view plain) {
@@ -90,19 +90,37 @@ void addMedia(const Record& record, Names& images) {
     if constexpr (requires { record.stPodcastImage; }) images.add(record.stPodcastImage);
 }
 
+template <class Record>
+int entryOf(const Record& record, const Records<int>& entriesOfOwners) {
+    if constexpr (requires { record.iPageIndex; }) {
+        return record.iPageIndex;
+    } else {
+        return entriesOfOwners.has(record.iOwner) ? entriesOfOwners[record.iOwner] : 0;
+    }
+}
+
 }  // namespace
 
 UserFiles modPage::Publish_CreatePreview_GetUserImages(const Project& project) {
     TextSearch found;
     found.images.add(project.recProject.Logo.stFile);
     found.searchIn(project.recProject);
-    for (const PageEntry& entry : project.arrPageIndex) found.searchIn(entry);
+    for (const PageEntry& entry : project.arrPageIndex) {
+        found.searchIn(entry);
+        ++found.entry;
+    }
 
+    // A list of items follows the list of their owners.
+    Records<int> owners;
     forEachList(project, [&](const auto& records) {
+        Records<int> entries;
         for (const auto& record : records) {
+            found.entry = entryOf(record, owners);
+            entries.append(found.entry);
             addMedia(record, found.images);
             found.searchIn(record);
         }
+        owners = std::move(entries);
     });
     return {std::move(found.images.entries), std::move(found.included.entries)};
 }

@@ -87,7 +87,7 @@ std::string withoutBrackets(std::string_view text) {
 namespace modPage {
 
 std::string gWriteOutTagText(std::string_view text) {
-    return text::trim(text::replaceAll(text, "\"", "&quot;"));
+    return text::trim(withoutBrackets(text::replaceAll(text, "\"", "&quot;")));
 }
 
 }  // namespace modPage

@@ -34,6 +34,22 @@ bool isUsableTarget(std::u16string_view target) {
            (address.compare(colon, 2, ":/") == 0 && !scheme.ends_with("script") && scheme != "data");
 }
 
+bool isIncludedFile(std::string_view target) {
+    return target.find_first_of("/\\") == std::string_view::npos && target.find("mailto:") == std::string_view::npos;
+}
+
+// The link dialog stores the name in that form already, other programs store its characters.
+std::string includedFile(std::u16string_view target) {
+    std::string name;
+    for (const char16_t unit : target) {
+        char escape[8];
+        std::snprintf(escape, sizeof escape, "?%04X", static_cast<unsigned>(unit));
+        const std::optional<char> plain = text::fromUnicode(unit);
+        name += plain ? std::string(1, *plain) : escape;
+    }
+    return isIncludedFile(name) ? files::nameFromMachine(files::nameToMachine(name)) : "";
+}
+
 std::string fileUrl(std::string_view path) {
     const std::string machinePath = files::toMachine(path);
     return machinePath.empty() ? foreignFileUrl(path) : "file://" + percentEncoded(machinePath);

@@ -9,6 +9,11 @@ namespace richtext {
 // Whether a link of another program's text can be one of ours: not a script, nor a place in that text's own document.
 bool isUsableTarget(std::u16string_view target);
 
+// An included file is linked by its bare name; all other targets are paths and addresses.
+bool isIncludedFile(std::string_view target);
+// The name of that file as a program path holds it; "" for any other target.
+std::string includedFile(std::u16string_view target);
+
 // The "file:" address of a program path, or of a path that only other machines have: "S:\plan.pdf",
 // "\\server\plan.pdf".
 std::string fileUrl(std::string_view path);

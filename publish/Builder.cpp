@@ -83,7 +83,7 @@ void writePages(Build& build) {
 // After the pages, which bring the colours.
 void writeStyleSheets(Build& build) {
     const BackgroundFiles& backgrounds = build.course.backgrounds;
-    const BannerHeights heights = gWriteHTML_PAGE_INDEX_GetBannerHeights(build.order.source.ImagesSystem, backgrounds);
+    const BannerHeights heights = gWriteHTML_PAGE_INDEX_GetBannerHeights(build.order.folders.ImagesSystem, backgrounds);
     for (const auto& [file, lines] :
          modAccessFiles::gHTML_STYLE_FILES(build.project.recProject, backgrounds, heights, garrColourClasses.list())) {
         build.folder({}).write(std::string(file), lines);

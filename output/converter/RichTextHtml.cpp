@@ -53,18 +53,13 @@ struct Link {
 std::string Link::address() const {
     const std::string name = text::trim(target);
     if (name.substr(0, 3).find('\\') != std::string::npos) return richtext::fileUrl(text::trim(path));
-    if (name.find_first_of("/\\") != std::string::npos || name.find("mailto:") != std::string::npos) return name;
-    // In a file's name "%", "#" and "?" mean themselves, but for the "#" of a character reference.
-    return "../../included_files/" + text::replaceAll(escapes::inAddress(name, "%#?"), "&%23", "&#");
+    return richtext::isIncludedFile(name) ? "../../included_files/" + escapes::fileAddress(path) : name;
 }
 
 std::string Link::html() const {
     const std::string shown = escapes::elementText(caption);
     if (text::isBlank(target)) return isOld ? shown + " [Lost Link] " : shown;
-    // What works on the finished HTML takes every bracket for the edge of a tag.
-    const std::string href =
-        text::replaceAll(text::replaceAll(modPage::gWriteOutTagText(address()), "<", "&lt;"), ">", "&gt;");
-    return "<span style=\"\"><a target=\"external\" href=\"" + href + "\">" +
+    return "<span style=\"\"><a target=\"external\" href=\"" + modPage::gWriteOutTagText(address()) + "\">" +
            (isOld && text::isBlank(shown) ? "Damage Link ~ Recovered URL" : shown) + "</a></span>";
 }
 

@@ -1,7 +1,9 @@
 #include "publish/building/Build.h"
 
+#include <algorithm>
 #include <utility>
 
+#include "output/Lines.h"
 #include "platform/Text.h"
 
 namespace {
@@ -40,13 +42,7 @@ Build::Build(Project& built, const BuildOrder& wish, Design design, BuildLog& bu
     : project(built),
       order(wish),
       log(buildLog),
-      course{project,
-             order.settings,
-             order.source,
-             order.folders,
-             modPage::Publish_CreatePreview_GetBackgrounds(order.source.ImagesSystem),
-             modPage::gWriteHTML_GetLogoDimensions(text::trim(project.recProject.Logo.stFile), order.source.ImagesUser),
-             design},
+      course{project, order.settings, order.source, order.folders, {}, {}, design},
       pages(coursePages(course)),
       memory_(memoryOf(order.folders)),
       root_(order.folders.Root, memory_.copies, log),
@@ -77,6 +73,15 @@ BuildResult Build::run(Project& project, const BuildOrder& order, Design design,
         if (!removed && !log.hasFailed()) log.fail("Could not delete " + removed.reason() + ".");
     }
     return log.finish();
+}
+
+std::string Build::nameOf(int entry) const {
+    const auto& index = project.arrPageIndex;
+    if (entry == 0 || !index.has(entry)) return "The course";
+    const std::string title = "\"" + text::trim(index[entry].Title) + "\"";
+    const auto page = std::ranges::lower_bound(pages, entry, {}, &CoursePage::entry);
+    if (page == pages.end() || page->entry != entry) return "Section " + title;
+    return Lines::line("Page ", page->section, ".", page->number, " ", title);
 }
 
 CourseFolder& Build::folder(std::initializer_list<const char*> names) {

@@ -22,7 +22,8 @@ class Build {
     // A folder that no course can do without: the build ends when it cannot be made.
     CourseFolder& folder(std::initializer_list<const char*> names);
 
-    // The design's pictures and the user's files (Copying.cpp). Pages look at them, so they come first.
+    // The design's pictures and the user's files (Copying.cpp). Pages look at them, so they come first. Backgrounds
+    // and logo are measured here, in the course: one that cannot be read fails once, when it is copied.
     void new_Publish_UpdateDesignFiles();
     void updateUserFiles();
     // What the installation brings to every course: scripts, players, boards, help.
@@ -44,8 +45,16 @@ class Build {
 
   private:
     Build(Project& project, const BuildOrder& order, Design design, BuildLog& log);
+    // For the start of a sentence: `Page 2.3 "Ladders"`, `Section "Quiz"` or `The course`.
+    std::string nameOf(int entry) const;
+
     void planPages(int parts);
+    void forgetOutdatedPages();
+    void markDuePages();
     bool writePage(const CoursePage& page, CourseFolder& target);
+
+    void updateFolder_UserImages(const std::vector<UserFileEntry>& list, const SourceFolder& source,
+                                 CourseFolder& target);
     files::Existing resourcesInCourse() const;
 
     FolderMemory& memory_;

@@ -44,6 +44,7 @@ void BuildLog::step() {
 }
 
 void BuildLog::now(const std::string& text) {
+    noteReports();  // they are not those of what comes next
     if (std::chrono::steady_clock::now() - told_ < kBetweenTexts && !progress_.stopped()) return;
     tell([&] {
         if (!text.empty()) progress_.text(text);
@@ -54,6 +55,10 @@ bool BuildLog::succeeded(const files::Outcome& outcome, const std::string& what)
     if (outcome) return true;
     if (outcome.error == errors::kDiskFull) {
         fail("The disk is full: there is no room for " + files::shown(outcome.path) + ".");
+        throw Ended();
+    }
+    if (outcome.error == errors::kPermissionDenied) {
+        fail("Could not write into " + outcome.reason() + ".");
         throw Ended();
     }
     fail(what.empty() ? "Could not write " + outcome.reason() + "." : what + ": " + outcome.detail + ".");

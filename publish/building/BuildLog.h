@@ -22,7 +22,8 @@ class BuildLog {
     // For what comes by the thousand: shown only as often as a person can read. Without a text the last one stays.
     void now(const std::string& text = "");
 
-    // Notes a failure as "<what>: <reason>", or without `what` by the path. A full disk ends the build.
+    // Notes a failure as "<what>: <reason>", or without `what` by the path. A full disk and a folder that
+    // may not be changed end the build: every further file would fail too.
     bool succeeded(const files::Outcome& outcome, const std::string& what = "");
     void fail(const std::string& sentence);
     void warn(const std::string& sentence);

@@ -11,21 +11,24 @@ SourceFolder installed(const char* folder, BuildLog& log) {
     return {program().gstAppPath + folder, log};
 }
 
-// Each file under the name that the pages call it by: a web server minds the letter case. A name that holds a path is
-// no name of the source, so it leads nowhere.
-void updateFolder_UserImages(const std::vector<UserFileEntry>& list, const SourceFolder& source, CourseFolder& target,
-                             BuildLog& log) {
-    for (const UserFileEntry& named : list) {
-        log.now("Checking File integrity... " + named.FileName);
-        if (named.FileName.find(':') == std::string::npos && target.copy(source, named.FileName, Existing::Replace)) {
-            continue;
-        }
-        log.warn("The course names the file \"" + named.FileName + "\", which is not in " +
-                 files::shown(source.folder.path()) + ".");
-    }
+// A name with a drive or a folder might lead anywhere.
+bool isBareName(const std::string& name) {
+    return name.find_first_of("/\\:") == std::string::npos;
 }
 
 }  // namespace
+
+// Each file under the name that the pages call it by: a web server minds the letter case.
+void Build::updateFolder_UserImages(const std::vector<UserFileEntry>& list, const SourceFolder& source,
+                                    CourseFolder& target) {
+    for (const auto& [name, entry] : list) {
+        log.now("Checking File integrity... " + name);
+        if (isBareName(name) && target.copy(source, name, Existing::Replace)) continue;
+        const std::string why = isBareName(name) ? "which is not in " + files::shown(source.folder.path())
+                                                 : R"(but a course holds no file with "/", "\" or ":" in its name)";
+        log.warn(nameOf(entry) + " names the file \"" + name + "\", " + why + ".");
+    }
+}
 
 Existing Build::resourcesInCourse() const {
     return order.bCopyResources ? Existing::Replace : Existing::Keep;
@@ -39,24 +42,26 @@ void Build::new_Publish_UpdateDesignFiles() {
     system.copy(installed("design", log), "powered.png", Existing::Replace);
     system.removeOthers();
     root_.copy(installed("system", log), "blank.gif", Existing::Keep);
+    course.backgrounds = modPage::Publish_CreatePreview_GetBackgrounds(order.folders.ImagesSystem);
 }
 
 void Build::updateUserFiles() {
     const ProjectHeader& header = project.recProject;
     CourseFolder& pictures = folder({"images", "user"});
     modWrite::addSkinCompanions(named_.images, order.source.ImagesUser);
-    updateFolder_UserImages(named_.images, userPictures_, pictures, log);
+    updateFolder_UserImages(named_.images, userPictures_, pictures);
     if (header.bIncludeAllImages != kFalse) {
         pictures.copyAll(userPictures_, Existing::Replace, "Checking File integrity(User Images: #C)...11%");
     }
     pictures.removeOthers();
+    course.logo = modPage::gWriteHTML_GetLogoDimensions(text::trim(header.Logo.stFile), order.folders.ImagesUser);
     // Pages that are written without one of their pictures must not be kept.
     if (log.hasFailed()) memory_.basis.reset();
 
     CourseFolder& included = folder({"included_files"});
     const SourceFolder documents(order.source.IncludedFiles, log);
     if (!text::isBlank(header.stHelpFile)) named_.included.push_back({text::trim(header.stHelpFile)});
-    updateFolder_UserImages(named_.included, documents, included, log);
+    updateFolder_UserImages(named_.included, documents, included);
     if (header.bIncludeAllFiles != kFalse) {
         included.copyAll(documents, Existing::Replace, "Checking File integrity(Included Files: #C)...22%");
     }

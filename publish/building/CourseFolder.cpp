@@ -21,7 +21,10 @@ KnownFolder made(const std::string& path, BuildLog& log) {
 
 SourceFolder::SourceFolder(KnownFolder place, BuildLog& log) : folder(std::move(place)) {
     const files::Outcome listed = folder.list(entries);
-    if (!listed) log.succeeded(listed, "Could not read " + files::shown(folder.path()));
+    if (listed) return;
+    // Going on would take every file in it for missing.
+    log.fail("Could not read " + listed.reason() + ".");
+    throw BuildLog::Ended();
 }
 
 const KnownFolder::Entries::value_type* SourceFolder::file(const std::string& name) const {
@@ -110,8 +113,8 @@ void CourseFolder::copyAll(const SourceFolder& source, files::Existing existing,
         if (!label.empty()) log_.now(text::replaceAll(label, "#C", Lines::line(name, "  ", percent, "%")));
         if (name == "Thumbs.db") continue;
         if (entry.kind == Entry::Folder && !entry.isLink) {
-            if (CourseFolder* below = subfolder(name))
-                below->copyAll({source.folder.below(name), log_}, existing, label);
+            CourseFolder* const below = subfolder(name);
+            if (below) below->copyAll({source.folder.below(name), log_}, existing, label);
         } else if (!copy(source, name, existing)) {
             log_.warn(files::shown(files::joined(source.folder.path(), name)) +
                       " was left out of the course: it only leads to something outside its folder.");

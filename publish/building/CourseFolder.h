@@ -17,7 +17,7 @@
 // would read every film twice.
 using KnownCopies = std::unordered_map<std::string, std::pair<files::Stamp, files::Stamp>>;
 
-// A folder of the project or of the installation, listed once.
+// A folder of the project or of the installation, listed once. One that cannot be read ends the build.
 struct SourceFolder {
     SourceFolder(files::KnownFolder place, BuildLog& log);
     SourceFolder(const std::string& path, BuildLog& log) : SourceFolder(files::KnownFolder(path), log) {}

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "pagetypes/PageWriters.h"
-#include "platform/Text.h"
 #include "publish/building/Build.h"
 
 namespace {
@@ -32,35 +31,43 @@ PageFiles filesOf(const CoursePage& page, Integer& bAccess) {
 // Afterwards the memory holds only pages that are still right, and the marks of root and sections have passed to their
 // pages. So whenever the build ends, the next one knows what is left to do.
 void Build::planPages(int parts) {
-    ProjectHeader& header = project.recProject;
-    auto& index = project.arrPageIndex;
-    header.bButtonRollover = kTrue;
-    const bool newDesign = std::exchange(header.bDesignChanged, false);
-    const bool everything = std::exchange(index[0].Changed, false) || newDesign;
-    if (everything) memory_.forgetPages();
+    project.recProject.bButtonRollover = kTrue;
+    forgetOutdatedPages();
+    garrColourClasses = memory_.colours;
+    markDuePages();
+    log.announce(parts + std::min(due_, kMostPageSteps));
+}
+
+// Every page, when something has changed that any of them may depend on.
+void Build::forgetOutdatedPages() {
+    PageEntry& root = project.arrPageIndex[0];
+    const bool newDesign = std::exchange(project.recProject.bDesignChanged, false);
+    if (std::exchange(root.Changed, false) || newDesign) memory_.forgetPages();
 
     FolderMemory::UserPictures pictures;
     for (const UserFileEntry& named : named_.images) {
         const auto* const file = userPictures_.file(named.FileName);
         pictures[named.FileName] = file ? file->second.stamp : files::Stamp();
     }
-    memory_.rebase({course.design, order.settings, order.source.Root, index[0].Title, header, project.recButtonTexts,
-                    systemPictures_.entries},
+    memory_.rebase({course.design, order.settings, order.source.Root, root.Title, project.recProject,
+                    project.recButtonTexts, systemPictures_.entries},
                    std::move(pictures));
-    garrColourClasses = memory_.colours;
+}
 
+// Those that were edited, that the memory does not hold, or that stand in another place now.
+void Build::markDuePages() {
+    auto& index = project.arrPageIndex;
     auto before = std::exchange(memory_.pages, {});
     memory_.pages.insert(before.extract(kHome));
     for (const CoursePage& page : pages) {
         bool& changed = index[page.entry].Changed;
         auto written = before.extract({page.section, page.number});
-        changed =
-            changed || index[page.entry - page.number].Changed || !written || written.mapped().place != placeOf(page);
+        const bool sectionChanged = index[page.entry - page.number].Changed;
+        changed = changed || sectionChanged || !written || written.mapped().place != placeOf(page);
         if (!changed) memory_.pages.insert(std::move(written));
         due_ += changed;
     }
     for (PageEntry& entry : index) entry.Changed = entry.Changed && entry.Kind == PAGE_ENTRY;
-    log.announce(parts + std::min(due_, kMostPageSteps));
 }
 
 CourseFolder* Build::sectionFolder(int section) {
@@ -99,8 +106,7 @@ void Build::writePages() {
 bool Build::writePage(const CoursePage& page, CourseFolder& target) {
     // A placeholder of early versions takes a number, and has no file.
     if (project.arrPageIndex[page.entry].TemplateType == EMPTY) return true;
-    const std::string what = Lines::line("Page ", page.section, ".", page.number, " \"", text::trim(page.title()),
-                                         "\" could not be written");
+    const std::string what = nameOf(page.entry) + " could not be written";
     PageFiles made;
     std::string trouble;
     try {

@@ -3,6 +3,7 @@
 #include "output/Escapes.h"
 #include "output/PageHead.h"
 #include "platform/Text.h"
+#include "publish/course/HomePages.h"
 #include "publish/course/ScriptManifest.h"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "catalogue/Colours.h"
 #include "output/Escapes.h"
 #include "platform/Text.h"
+#include "publish/course/HomePages.h"
 
 using modRTF2HTML3::EscapeForJavaScript;
 
@@ -21,6 +22,11 @@ int scoringCode(const ScoringSettings& scoring) {
     return scoring.RecordScore + kByStatus[scoring.StatusMode];
 }
 
+// The menus put it into their page as HTML.
+std::string shownTitle(const std::string& title) {
+    return EscapeForJavaScript(escapes::elementText(title));
+}
+
 // The Flash menu takes font tags, and paragraphs.
 std::string courseText(const ProjectHeader& header) {
     const std::string html = modPage::gWriteHTML_DoRTFtoHTML(
@@ -33,7 +39,7 @@ std::string new_gWriteHTML_PAGE_INDEX_GetSection(const SectionEntry& section, co
     const std::string html = modPage::gWriteHTML_DoRTFtoHTML(section.Description, "#000000");
     const bool bookmarked = header.iBookmarking == 2 || (header.iBookmarking == 1 && section.questions == 0);
     return filled(R"(new _section("@title@","@text@",@pages@,0,0,0,0,@noBookmark@,0))",
-                  {{"title", EscapeForJavaScript(section.Title)},
+                  {{"title", shownTitle(section.Title)},
                    {"text", EscapeForJavaScript(header.iMenuStyle == FLASH_MENU ? "<p>" + html + "</p>" : html)},
                    {"pages", section.PageCount},
                    {"noBookmark", bookmarked ? 0 : 1}});
@@ -91,7 +97,7 @@ Lines modPage_new::new_gWriteHTML_JSCOURSE(std::span<const SectionEntry> section
     Lines lines;
     lines.add(kIndent, filled(R"(new _manifest("@title@","","@text@",@open@,@questions@,@pass@,-1,-1,-1,@scoring@,1,)"
                               R"(@release@,0,@movesOn@,true,",","","","","","","#000000"),)",
-                              {{"title", EscapeForJavaScript(header.stFrontTitle)},
+                              {{"title", shownTitle(header.stFrontTitle)},
                                {"text", EscapeForJavaScript(courseText(header))},
                                {"open", openSections(static_cast<int>(sections.size()), settings.SectionAccess)},
                                {"questions", questions},

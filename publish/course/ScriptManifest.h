@@ -10,8 +10,6 @@
 #include "publish/Builder.h"
 #include "publish/course/Sections.h"
 
-enum MenuStyle { INTERACTIVE_MENU = 1, LIST_MENU, FLASH_MENU };
-
 // What holds for a section's launch page, or with section 0 for the course index.
 ScoringSettings scoringOf(const BuildOrder& order, int section);
 

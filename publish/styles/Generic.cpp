@@ -132,7 +132,8 @@ Lines modAccessFiles::gHTML_GENERIC_CSS(const ColourScheme& scheme) {
 
 std::vector<StyleSheet> modAccessFiles::gHTML_STYLE_GENERIC() {
     std::vector<StyleSheet> sheets;
-    for (const ColourScheme& scheme : kColourSchemes)
+    for (const ColourScheme& scheme : kColourSchemes) {
         sheets.push_back({scheme.file, gHTML_STYLE_GENERIC_Lines(scheme)});
+    }
     return sheets;
 }

@@ -25,8 +25,8 @@ std::string wrapped(const std::string& html) {
 }
 
 const std::map<std::string, std::string> kAddresses = {
-    {"report \"1\".pdf", "../../included_files/report \"1\".pdf"},
-    {"caf\xE9{1}.doc", "../../included_files/caf\xE9{1}.doc"},
+    {"report \"1\".pdf", "../../included_files/report %221%22.pdf"},
+    {"caf\xE9{1}.doc", "../../included_files/caf%C3%A9{1}.doc"},
     {"S:\\docs\\a.doc", "file:///S:/docs/a.doc"},
     {"\\\\server\\x", "file://server/x"},
     {"http://host/a?b=1&c=2", "http://host/a?b=1&c=2"},
@@ -243,9 +243,8 @@ TEST(RichTextHtml, LinksOfEveryAgeBecomeAnchors) {
     const std::string old = "\\v\\'10\\'16a.pdf\\'17\\protect\\v0 Plan\\protect0\\b0\\v\\'11\\v0";
     const std::pair<std::string, std::string> cases[] = {
         {"\\ul\\protect\\v0 Plan\\v\\'16a \"b\"\\'85.pdf\\cf0\\ulnone\\protect0\\v0  x",
-         anchor(file + "a &quot;b&quot;&hellip;.pdf", "Plan") + "<font color=\"#990099\"> x</font>"},
-        {"\\protect Plan\\v\\'16#2 50%\\'e9 ?043F.pdf\\protect0",
-         anchor(file + "%232 50%25&eacute; %D0%BF.pdf", "Plan")},
+         anchor(file + "a %22b%22%E2%80%A6.pdf", "Plan") + "<font color=\"#990099\"> x</font>"},
+        {"\\protect Plan\\v\\'16#2 50%\\'e9 ?043F.pdf\\protect0", anchor(file + "%232 50%25%C3%A9 %D0%BF.pdf", "Plan")},
         {"see \\protect Plan\\'99\\v\\'16Z:\\\\srv\\\\a.pdf",
          "see " + anchor("file:///srv/a.pdf", "Plan<sup>TM</sup>")},
         {"\\protect Plan\\v\\'16S:\\\\R&D #1\\\\\\'e9?0416\\u1078?.pdf\\protect0",

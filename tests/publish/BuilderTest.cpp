@@ -7,7 +7,8 @@
 #include "output/Lines.h"
 #include "platform/RichText.h"
 #include "platform/Text.h"
-#include "tests/publish/BuiltCourse.h"
+#include "tests/publish/Rebuild.h"
+#include "tests/support/ClosedPath.h"
 #include "tests/support/FullDisk.h"
 
 using testing::AllOf;
@@ -15,6 +16,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
+using testing::StartsWith;
 
 namespace {
 
@@ -26,7 +28,15 @@ std::string linkTo(const std::string& file) {
     return text.toRtf();
 }
 
-class Builder : public BuiltCourse {
+// As a web server reads an address.
+std::string decoded(std::string address) {
+    for (std::size_t at = 0; (at = address.find('%', at)) != std::string::npos; ++at) {
+        address.replace(at, 3, 1, static_cast<char>(std::stoi(address.substr(at + 1, 2), nullptr, 16)));
+    }
+    return address;
+}
+
+class Builder : public Rebuild {
   protected:
     // The files that the course's files name, as paths from its root; every one that is not there fails the test.
     std::set<std::string> namedFiles(const Files& all) const {
@@ -144,13 +154,47 @@ INSTANTIATE_TEST_SUITE_P(Builder, EveryKindOfBuild,
                          testing::Values(Kind{1, PUBLISH_MULTI_SCO}, Kind{2, PUBLISH_HTML}, Kind{3, PUBLISH_SINGLE_SCO},
                                          Kind{1, PUBLISH_HTML, false}));
 
-TEST_F(Builder, AFileThatTheProjectLacksIsAWarningOnce) {
+TEST_F(Builder, AFileThatTheProjectLacksIsAWarningOnceThatTellsWhoNamesIt) {
     project.arrTEXT[1].stAudio = project.arrINTRO[1].stAudio = "lost.mp3";
+    project.arrJUKEBOXPictures[1].stImageFile = "slide.png";
+    project.arrPageIndex[1].Description = linkTo("10:30.pdf");
     header.stHelpFile = "manual.pdf";
+    const auto title = [&](int entry) { return "\"" + project.arrPageIndex[entry].Title + "\" names the file "; };
     const BuildResult result = tryBuild();
     EXPECT_TRUE(result);
-    EXPECT_THAT(result.warnings, ElementsAre(AllOf(HasSubstr("\"lost.mp3\""), HasSubstr("/Sample/images/user")),
-                                             AllOf(HasSubstr("\"manual.pdf\""), HasSubstr("/Sample/included_files"))));
+    EXPECT_THAT(
+        result.warnings,
+        ElementsAre(
+            AllOf(StartsWith("Page 1.1 " + title(2) + "\"lost.mp3\""), HasSubstr("/Sample/images/user")),
+            HasSubstr(title(sample.entryOf(JUKEBOX)) + "\"slide.png\""),
+            StartsWith("Section " + title(1) + "\"10:30.pdf\", but a course holds no file with"),
+            AllOf(StartsWith("The course names the file \"manual.pdf\""), HasSubstr("/Sample/included_files"))));
+}
+
+TEST_F(Builder, ALinkLeadsToItsFileWhateverTheName) {
+    struct Case {
+        std::string onDisk;  // UTF-8
+        std::string text;
+        std::string address;
+    };
+    const auto foreign = [](const std::string& target) {
+        return R"({\rtf1{\field{\*\fldinst HYPERLINK ")" + target + R"("}{\fldrslt Read}}})";
+    };
+    const Case cases[]{
+        {"caf\xC3\xA9 #1 50%.txt", linkTo("CAF\xC9 #1 50%.txt"), "CAF%C3%89 %231 50%25.txt"},
+        {"Q&copy.txt", linkTo("Q&copy.txt"), "Q%26copy.txt"},
+        {"why?.txt", linkTo("why?.txt"), "why%3F.txt"},
+        {"\xD0\x96.txt", linkTo("?0416.txt"), "%D0%96.txt"},
+        {"\xD0\xAF\xF0\x9F\x98\x80.txt", foreign(R"(\u1071?\u-10179?\u-8704?.txt)"), "%D0%AF%F0%9F%98%80.txt"},
+        {"pasted.txt", foreign("pasted.txt"), "pasted.txt"}};
+    for (const auto& [onDisk, text, address] : cases) {
+        files::write(order.source.IncludedFiles + files::nameFromMachine(onDisk), onDisk).orThrow();
+        project.arrTEXT[1].stText1 = text;
+        MarkChanged(project, sample.entryOf(TEXT));
+        EXPECT_THAT(tryBuild().warnings, IsEmpty());
+        EXPECT_THAT(read("sections/section_1/page_2.htm"), HasSubstr("\"../../included_files/" + address + "\""));
+        EXPECT_TRUE(has("included_files/" + decoded(address))) << address;
+    }
 }
 
 TEST_F(Builder, NoNameLeadsOutOfTheProjectOrTheCourse) {
@@ -237,6 +281,31 @@ TEST_F(Builder, AFolderThatCannotBeMadeIsToldOnce) {
     files::write("T:\\Course", "a file in the way").orThrow();
     EXPECT_THAT(tryBuild().failures,
                 ElementsAre(HasSubstr("Could not create folder at " + places.machine("temporary"))));
+}
+
+TEST_F(Builder, WhatItMayNotReadOrWriteIsToldOnceAndMadeGoodLater) {
+    const fs::path source = files::toMachine(order.source.Root);
+    const std::tuple<fs::path, mode_t, std::string> cases[]{
+        {source / "images/user/workshop.png", 0, "Could not copy "},
+        {source / "images/user" / header.Logo.stFile, 0, "Could not copy "},
+        {source / "images/system/backgroundtop.gif", 0, "Could not copy "},
+        {source / "images/user", 0, "Could not read "},
+        {source / "included_files", 0400, "Could not read "},
+        {onMachine("sections/section_2"), 0500, "Could not write into "},
+        {onMachine("."), 0500, "Could not write into "}};
+    build();
+    for (const auto& [path, mode, words] : cases) {
+        SCOPED_TRACE(path);
+        project.arrPageIndex[0].Title += "!";  // every page shows it
+        {
+            const ClosedPath closed(path, mode);
+            const BuildResult result = tryBuild();
+            EXPECT_THAT(result.failures, ElementsAre(StartsWith(words + fs::canonical(path).string())));
+            EXPECT_THAT(result.warnings, IsEmpty());
+        }
+        build();
+        expectSameAsNew();
+    }
 }
 
 TEST_F(Builder, AnInstallationWithoutScriptsGivesNoCourse) {

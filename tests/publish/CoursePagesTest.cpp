@@ -76,10 +76,10 @@ TEST_F(CourseFiles, ASectionOfAPackageHasItsOwnScoringAndQuestions) {
 }
 
 TEST_F(CourseFiles, NoTextEndsAScriptOrAnAttribute) {
-    const std::string awkward = "a \"b\" \\ 'c' </script> caf\xE9";
+    const std::string awkward = "a \"b\" \\ 'c' <script></script> caf\xE9";
     header.stFrontTitle = project.arrPageIndex[1].Title = awkward + "\r\nd";
     header.stFrontDescription = project.arrPageIndex[1].Description = asRichText("\"Quoted\" C:\\new\r\nline");
-    project.recButtonTexts[ALT_PRINTPAGE] = "it's \"here\"";
+    project.recButtonTexts[ALT_PRINTPAGE] = "it's \"here\" <style -->";
     header.iGlossaryKind = 1;
     header.stGlossaryAddress = " http://example.com/\"a\" ";
     build();
@@ -88,9 +88,17 @@ TEST_F(CourseFiles, NoTextEndsAScriptOrAnAttribute) {
     for (const char* description : {"course[0][2]", "course[1][1]"}) {
         EXPECT_THAT(evaluated("index.htm", description), AllOf(HasSubstr("C:\\new"), HasSubstr("line")));
     }
-    EXPECT_THAT(read("index.htm"), AllOf(HasSubstr(R"(alt="it's &quot;here&quot;")"),
+    EXPECT_THAT(read("index.htm"), AllOf(HasSubstr(R"(alt="it's &quot;here&quot; &lt;style --&gt;")"),
                                          HasSubstr(R"(href="http://example.com/&quot;a&quot;")")));
-    EXPECT_THAT(read("lower.htm"), HasSubstr("alt='it&#39;s &quot;here&quot;'"));
+    EXPECT_THAT(read("lower.htm"), HasSubstr("alt='it&#39;s &quot;here&quot; &lt;style --&gt;'"));
+}
+
+TEST_F(CourseFiles, TheMenusGetTitlesAsThePagesShowThem) {
+    header.stFrontTitle = project.arrPageIndex[1].Title = "<i>If</i> a<b, use <table>";
+    build();
+    for (const char* title : {"course[0][0]", "course[1][0]"}) {
+        EXPECT_EQ(evaluated("index.htm", title), "<i>If</i> a&lt;b, use &lt;table>");
+    }
 }
 
 TEST_F(CourseFiles, TheFooterShowsWhatWasAskedFor) {
