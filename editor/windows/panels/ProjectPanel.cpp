@@ -7,7 +7,7 @@
 #include "editor/windows/panels/LinkLabel.h"
 #include "media/windows/MediaDialog.h"
 #include "platform/Text.h"
-#include "publish/course/ScriptManifest.h"
+#include "publish/course/HomePages.h"
 
 namespace {
 
