@@ -55,10 +55,10 @@ TEST_F(PagePictures, AreNamedAsTheDiskNamesThem) {
 }
 
 TEST_F(PagePictures, ElementsOfAPicture) {
-    PageImage image{.stFile = "a.gif", .stAlt = "The \"new\" <exit> "};
+    PageImage image{.stFile = "a.gif", .stAlt = "The \"new\" &lt;exit&gt; "};
     EXPECT_EQ(modPage::gWriteHTML_ImageWriteOut(image, {}, "left_wrap"),
               R"(<img class="userImage left_wrap" src="../../images/user/a.gif" )"
-              R"(alt="The &quot;new&quot; <exit>" title="The &quot;new&quot; <exit>" >)");
+              R"(alt="The &quot;new&quot; &lt;exit&gt;" title="The &quot;new&quot; &lt;exit&gt;" >)");
     image = {.stFile = "a.gif", .iEffect = 3};
     EXPECT_EQ(modPage::gWriteHTML_ImageWriteOut(image, {400, -50}),
               R"(<div id="slider1" class=""><img class="slider_image" height="50%"  width="400"  )"
