@@ -104,6 +104,7 @@ TEST(Installation, EveryPictureThatTheCodeNamesIsThere) {
     for (const auto& file : fs::recursive_directory_iterator(kSource)) {
         const std::string path = fs::relative(file.path(), kSource);
         if (path.starts_with("build") || path.starts_with("tests") || path.starts_with("node_modules")) continue;
+        if (path.starts_with("bench")) continue;  // they use the sample course of the tests
         if (!std::set<std::string>{".cpp", ".h", ".js", ".css"}.contains(file.path().extension())) continue;
         for (const std::string& name : picturesNamedIn(contentOf(file.path()))) {
             // Scripts put some names together, such as "play" and "f1.jpg".
