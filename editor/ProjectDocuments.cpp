@@ -1,13 +1,8 @@
 #include "editor/ProjectDocuments.h"
 
 #include "common/FileServices.h"
+#include "common/Namesakes.h"
 #include "common/Reporter.h"
-
-void tellWhenAnother(const std::string& chosen, const std::string& inProject) {
-    if (modSetup::Compare(chosen, inProject) && files::read(chosen) == files::read(inProject)) return;
-    modVorl::ShowWarning("The project already holds another file named \"" + files::nameOnDisk(inProject) +
-                         "\", and goes on using that one.\r\rTo use yours, give it another name first.");
-}
 
 std::string DoDocSelect(questions::FileDialog& CD, const std::string& filter, const std::string& kind,
                         const std::string& folder) {

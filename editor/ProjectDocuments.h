@@ -5,9 +5,6 @@
 
 #include "platform/Questions.h"
 
-// A chosen file does not replace one that has its name in the project. Tells the user when that one differs from it.
-void tellWhenAnother(const std::string& chosen, const std::string& inProject);
-
 // Lets the user choose a document and copies it into the folder. `kind` completes the title "Please select …". Returns
 // its name as the disk spells it; "" after Cancel or a failure, which is told.
 std::string DoDocSelect(questions::FileDialog& CD, const std::string& filter, const std::string& kind,

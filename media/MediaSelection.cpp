@@ -1,6 +1,7 @@
 #include "media/MediaSelection.h"
 
 #include "common/MediaFiles.h"
+#include "common/Namesakes.h"
 #include "common/Paths.h"
 #include "common/Reporter.h"
 #include "platform/Files.h"
@@ -21,8 +22,10 @@ std::string bringIntoProject(const std::string& file, const ProjectFolders& proj
         return {};
     }
     if (!modMain::CopyFiles(file, modMain::FolderKind::IMAGES_USR, project, working)) return {};
+    const std::string copy = project.ImagesUser + modPage::gMediaFileName_Clean(modMain::GetFileNameOfPath(file));
+    tellWhenAnother(file, copy);
     // A file that was there already may be spelt in another letter case, which a web server minds.
-    return files::nameOnDisk(project.ImagesUser + modPage::gMediaFileName_Clean(modMain::GetFileNameOfPath(file)));
+    return files::nameOnDisk(copy);
 }
 
 namespace modVersion6 {

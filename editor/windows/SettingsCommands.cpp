@@ -62,18 +62,16 @@ void SelectFlashMenu(ProjectView& view) {
 void Logo_Select(ProjectView& view) {
     run(view, "Logo_Select", [](OpenProject& open) {
         const ProjectHeader& header = open.project.recProject;
-        const std::string& folder = open.ProjectFolder.ImagesUser;
         const std::string former = userFile(header.Logo.stFile, open.ProjectFolder);
         LogoChoice logo{former, header.Logo.stAlt, header.bResizeLogo != kFalse};
         const questions::FileDialog browsing{
-            .title = "Please select a logo...", .filter = kImageFilter, .folder = folder};
+            .title = "Please select a logo...", .filter = kImageFilter, .folder = open.ProjectFolder.ImagesUser};
         const auto resizeFile = [&] { resizePicture(open, files::nameOnDisk(former), SIZE_LOGO, false); };
         if (!modLogo::gLogo_Select(logo, browsing, resizeFile)) return;
         std::string name = logo.picture == former ? header.Logo.stFile : "";
         if (logo.picture != former && !logo.picture.empty()) {
             name = bringIntoProject(logo.picture, open.ProjectFolder, open.WorkFolder);
             if (name.empty()) return;
-            tellWhenAnother(logo.picture, folder + name);
         }
         storeLogo(open.project, name, logo.alternative, logo.resize);
     });

@@ -44,6 +44,10 @@ TEST_F(PageFiles, ALinkedFileIsIncludedOnceOrTheUserIsTold) {
     checkformedia("C:\\Elsewhere\\SECRET.TXT", project.IncludedFiles);
     EXPECT_EQ(files::list(project.IncludedFiles).size(), 1u);
 
+    files::write("C:\\Private\\secret.txt", "a newer one").orThrow();
+    user.expect("already holds another file named \"secret.txt\"");
+    checkformedia("C:\\Private\\secret.txt", project.IncludedFiles);
+
     user.expect("gone.pdf").expect("gcheckformedia|Could not copy");
     checkformedia("C:\\Private\\gone.pdf", project.IncludedFiles);
     files::createFolder(project.IncludedFiles + "old photo.JPG").orThrow();

@@ -40,11 +40,11 @@ TEST_F(MediaSelection, LeavesThePageAsItWasWithoutAFile) {
     }
 }
 
-TEST_F(MediaSelection, UsesTheFileThatIsThereAsTheDiskSpellsIt) {
+TEST_F(MediaSelection, UsesTheFileThatIsThereAsTheDiskSpellsItAndSaysSo) {
     ASSERT_TRUE(files::createFolders("C:\\Course\\images\\user"));
     ASSERT_TRUE(files::write("C:\\Course\\images\\user\\CRANE.png", "first"));
-    ASSERT_TRUE(files::write("C:\\crane.png", "second"));
-    user.pick("C:\\crane.png");
+    ASSERT_TRUE(files::write("C:\\crane.png", "other"));
+    user.pick("C:\\crane.png").expect("already holds another file");
     EXPECT_TRUE(select());
     EXPECT_EQ(field, "CRANE.png");
     EXPECT_EQ(files::read("C:\\Course\\images\\user\\CRANE.png"), "first");
