@@ -98,5 +98,7 @@ void fernBox::showMenu(QPoint place) {
         menu.add("-");
         add("Follow Link", true, [&] { Declares::followLink(link->target(), includedFolder_); });
     }
+    if (!actions().empty()) menu.add("-");
+    menu.addActions(actions());  // the host's
     menu.exec(onScreen);
 }

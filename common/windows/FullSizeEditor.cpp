@@ -1,5 +1,6 @@
 #include "common/windows/FullSizeEditor.h"
 
+#include <QAction>
 #include <QBoxLayout>
 #include <QDialogButtonBox>
 
@@ -59,6 +60,20 @@ bool cvRTF_FullSize::edit(const std::string& richText) {
     return confirmed;
 }
 
+bool cvRTF_FullSize::edit(fernBox& small) {
+    if (!edit(small.TextRTF())) return false;
+    small.setTextRTF(fernRTF_Full.TextRTF());
+    small.refreshLinks();
+    return true;
+}
+
+void offerFullSize(fernBox& small, const char* form, const std::function<void()>& open) {
+    QAction* const command = small.addAction("Full-size Editor", Qt::Key_F2);
+    command->setShortcutContext(Qt::WidgetWithChildrenShortcut);
+    ui::on(command, &QAction::triggered, &small, form, "DoRTF_EditDisplay", open);
+    ui::on(&small, &fernBox::DblClick, &small, form, "DoRTF_EditDisplay", open);
+}
+
 void doMissingWords(fernBox& box) {
     QString words = box.SelText();
     if (!words.isEmpty()) box.setSelText("__" + words.remove("__") + "__");
@@ -68,9 +83,7 @@ void doMissingWords(fernBox& box) {
 void modPage_new::gDoRTF_EditDisplay(fernBox& box, const std::string& includedFiles) {
     reported("modPage_modPage_New", "gDoRTF_EditDisplay", [&] {
         cvRTF_FullSize form(includedFiles);
-        if (!form.edit(box.TextRTF())) return;
-        box.setTextRTF(form.fernRTF_Full.TextRTF());
-        box.refreshLinks();
+        if (!form.edit(box)) return;
         for (const std::string& path : form.getLLinks()) gcheckformedia(path, includedFiles);
     });
 }

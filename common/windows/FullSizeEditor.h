@@ -1,7 +1,8 @@
-// The dialog that edits one rich text in a large box with a toolbar. A double click on a small box opens it.
+// The dialog that edits one rich text in a large box with a toolbar.
 #pragma once
 
 #include <QPushButton>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -19,6 +20,8 @@ class cvRTF_FullSize : public ui::Dialog {
 
     // Shows a copy of the text; after OK the box holds the result. Remembers the size that the user leaves.
     bool edit(const std::string& richText);
+    // The same for the text of a small box, which gets the result.
+    bool edit(fernBox& small);
     // The full paths of the files that were linked as included ones, in the order of linking.
     const std::vector<std::string>& getLLinks() const { return arrLLinks; }
 
@@ -29,6 +32,9 @@ class cvRTF_FullSize : public ui::Dialog {
     QPushButton* ok_;
     std::vector<std::string> arrLLinks;
 };
+
+// `open` runs at a double click on the small box, at F2 in it, and from its menu.
+void offerFullSize(fernBox& small, const char* form, const std::function<void()>& open);
 
 // Puts the marks of a missing word around the selection; those within it go.
 void doMissingWords(fernBox& box);

@@ -86,6 +86,7 @@ void EditingArea::NodeClick_DisplayPanel() {
     lblDesc.setCaption(kindOf(entry));
     titleCaption_.setCaption(titleCaption(open_.project, open_.selected));
     txtTitle.setText(entry.Title);
+    txtTitle.forgetEdits();
     showPanel(entry.TemplateType);
     emit displayed();
 }

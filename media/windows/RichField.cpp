@@ -2,7 +2,6 @@
 
 #include "common/windows/FullSizeEditor.h"
 #include "platform/Text.h"
-#include "platform/ui/Events.h"
 #include "platform/ui/Text.h"
 
 RichField::RichField(const std::string& richText, const MediaPlace& place) : given_(richText) {
@@ -10,9 +9,9 @@ RichField::RichField(const std::string& richText, const MediaPlace& place) : giv
     asLoaded_ = TextRTF();
     setIncludedFolder(place.project.IncludedFiles);
     setMinimumHeight(8 * fontMetrics().height());
-    ui::setHint(this, "Double-click to format the text");
-    ui::on(this, &fernBox::DblClick, this, "fernBox", "DblClick",
-           [this, folder = place.project.IncludedFiles] { modPage_new::gDoRTF_EditDisplay(*this, folder); });
+    ui::setHint(this, "Double-click or press F2 to format the text");
+    offerFullSize(*this, "fernBox",
+                  [this, folder = place.project.IncludedFiles] { modPage_new::gDoRTF_EditDisplay(*this, folder); });
 }
 
 std::string RichField::stored() const {

@@ -1,4 +1,4 @@
-// The rich text of a media dialog; a double click opens it in full size.
+// The rich text of a media dialog; it can be opened in full size.
 #pragma once
 
 #include <string>

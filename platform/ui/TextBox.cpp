@@ -93,6 +93,11 @@ void TextBox::setText(std::string_view text) {
     QLineEdit::setText(shown);
 }
 
+void TextBox::forgetEdits() {
+    QLineEdit::setText(QLineEdit::text());
+    setCursorPosition(0);
+}
+
 void TextBox::keyPressEvent(QKeyEvent* event) {
     if (!swallows(*this, *event)) QLineEdit::keyPressEvent(event);
 }

@@ -17,6 +17,8 @@ class TextBox : public QLineEdit {
     std::string text() const;
     // Raises `changed` at once when the text is another one, and shows its beginning.
     void setText(std::string_view text);
+    // Undo and Redo have nothing to do afterwards. Setting the same text again leaves them as they are.
+    void forgetEdits();
 
     // For a box that holds a path: the program sets and reads its own form, the user sees and types the machine's, in
     // any characters.
@@ -45,6 +47,7 @@ class TextArea : public QPlainTextEdit {
     // As it was set, until the user changes it.
     const std::string& text() const { return text_; }
     void setText(std::string_view text);
+    void forgetEdits() { document()->clearUndoRedoStacks(); }
 
   signals:
     void changed();

@@ -41,9 +41,9 @@ void FileField::loadPictureLabel() {
     const ProjectFolders& folders = panel_.open().ProjectFolder;
     if (checked_ != stored) {
         path_ = shown_ == IfThere ? imgFileCheck(stored, kind_, folders) : userFile(stored, folders);
-        if (!files::exists(path_)) path_.clear();
         checked_ = stored;
     }
+    if (!files::exists(path_)) path_.clear();
     const bool isSet = shown_ == IfThere ? !path_.empty() : !stored.empty();
     const std::string name = shown_ == AnyPath ? stored : modMain::GetFileNameOfPath(stored);
     lbl_picFrame_file.setText(isSet ? ui::readable(fileShrink(name)) : "");

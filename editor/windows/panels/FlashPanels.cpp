@@ -19,6 +19,7 @@ ui::TextBox& sizeField(PanelFrame& frame, const char* caption, const Field<Integ
     box->setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Fixed);
     box->setFixedWidth(kNumberWidth * box->fontMetrics().averageCharWidth());
     frame.add(caption, box);
+    panel.atOtherRecord(size, [box] { box->forgetEdits(); });
     panel.atRefresh([box, size] { box->setText(std::to_string(size.value())); });
     panel.on(box, &ui::TextBox::keyPress, "Text2_KeyPress", [](int& code) {
         // Control keys select, copy and paste.

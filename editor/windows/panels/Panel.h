@@ -4,6 +4,7 @@
 
 #include <QBoxLayout>
 #include <QWidget>
+#include <memory>
 #include <vector>
 
 #include "editor/windows/ProjectView.h"
@@ -35,6 +36,16 @@ class Panel : public QWidget {
     void refresh();
     void atDisplay(std::function<void()> step) { atDisplay_.push_back(std::move(step)); }
     void atRefresh(std::function<void()> step) { atRefresh_.push_back(std::move(step)); }
+    // For a control that remembers edits, which must not reach another page or tab: the step runs at each refresh
+    // that finds the field at another place.
+    template <class T>
+    void atOtherRecord(const Field<T>& field, std::function<void()> step) {
+        const auto shown = std::make_shared<const T*>();
+        atDisplay([shown] { *shown = nullptr; });  // the record of another page may have moved to the same place
+        atRefresh([=] {
+            if (std::exchange(*shown, field.find()) != field.find()) step();
+        });
+    }
     // Controls raise their changes while they are filled too. Those are no edits.
     bool isLoading() const { return bLoading_; }
 

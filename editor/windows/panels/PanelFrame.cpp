@@ -158,6 +158,7 @@ template <class Box>
 Box& PanelFrame::plainText(const Caption& caption, const Field<std::string>& field, int share) {
     auto* const box = new Box;
     add(caption, box, share);
+    panel_.atOtherRecord(field, [box] { box->forgetEdits(); });
     panel_.atRefresh([box, field] {
         box->setEnabled(field.find());
         box->setText(field.value());

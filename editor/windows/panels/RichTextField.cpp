@@ -7,15 +7,15 @@
 
 RichTextField::RichTextField(::Panel& panel, Field<std::string> field, bool missingWords)
     : panel_(panel), field_(std::move(field)) {
-    box().setPlaceholderText("Double-click for the full-size editor");
+    box().setPlaceholderText("Double-click or F2 for the full-size editor");
     QPalette page = box().palette();
     page.setColor(QPalette::PlaceholderText, QColor(0, 0, 0, 140));  // the page is light on every desktop
     box().setPalette(page);
 
-    panel.atDisplay([this] { shownField_ = nullptr; });
+    panel.atOtherRecord(field_, [this] { shownText_.reset(); });
     panel.atRefresh([this] { loadPage_RTF(); });
     panel.on(this, &fernBox::change, "fernRTF_change", [this] { storeText(); });
-    panel.on(this, &fernBox::DblClick, "DoRTF_EditDisplay", [=, this] { DoRTF_EditDisplay(missingWords); });
+    offerFullSize(*this, "cvMain", [=, this] { DoRTF_EditDisplay(missingWords); });
     for (const auto linked : {&fernBox::LinkAdded, &fernBox::LinkEdited}) {
         panel.on(this, linked, "checkformedia", [this](int typeLink, const std::string& fullpath) {
             if (typeLink == kIncludeLink) checkformedia(fullpath, panel_.open().ProjectFolder.IncludedFiles);
@@ -30,27 +30,23 @@ void RichTextField::showEvent(QShowEvent* event) {
 }
 
 void RichTextField::loadPage_RTF() {
-    const std::string* const stored = field_.find();
-    setEnabled(stored);
+    setEnabled(field_.find());
     setIncludedFolder(panel_.open().ProjectFolder.IncludedFiles);
-    if (stored && stored == shownField_ && *stored == shownText_) return;
-    shownField_ = stored;
-    shownText_ = stored ? *stored : std::string();
-    setTextRTF(withoutOpenFormats(shownText_));
+    if (shownText_ == field_.value()) return;
+    shownText_ = field_.value();
+    setTextRTF(withoutOpenFormats(*shownText_));
     refreshLinks();
 }
 
 void RichTextField::storeText() {
     if (panel_.isLoading()) return;
     shownText_ = box().document()->isEmpty() ? std::string() : TextRTF();
-    panel_.store(field_, shownText_);
+    panel_.store(field_, *shownText_);
 }
 
 void RichTextField::DoRTF_EditDisplay(bool missingWords) {
     cvRTF_FullSize form(panel_.open().ProjectFolder.IncludedFiles);
     form.pub_bMissingWords = missingWords;
-    if (!form.edit(TextRTF())) return;
-    setTextRTF(form.fernRTF_Full.TextRTF());
-    refreshLinks();
+    if (!form.edit(*this)) return;
     for (const std::string& path : form.getLLinks()) checkformedia(path, panel_.open().ProjectFolder.IncludedFiles);
 }

@@ -1,4 +1,4 @@
-// A rich-text box that is bound to a field. A double click opens its text in the full-size editor.
+// A rich-text box that is bound to a field. Its text can be opened in the full-size editor.
 #pragma once
 
 #include "editor/windows/panels/Panel.h"
@@ -18,7 +18,5 @@ class RichTextField : public fernBox {
 
     ::Panel& panel_;  // QFrame has a shape of that name
     Field<std::string> field_;
-    // The field that the box shows, and its text when the box last read or wrote it. The field is only compared.
-    const std::string* shownField_ = nullptr;
-    std::string shownText_;
+    std::optional<std::string> shownText_;  // of the field, when the box last read or wrote it
 };

@@ -1,5 +1,6 @@
 // What the panels do beyond storing a field: menus, links, buttons, and the dialogs that these open.
 #include "common/windows/FullSizeEditor.h"
+#include "editor/TreeCommands.h"
 #include "editor/windows/panels/FileFields.h"
 #include "platform/Settings.h"
 #include "platform/ui/ItemViews.h"
@@ -127,6 +128,32 @@ TEST_F(PanelCommands, AChoiceLeavesTheTextBeingTypedAloneAndUndoNeverCrossesItem
     EXPECT_EQ(feedback.Text(), "");
 }
 
+// The box shows the same empty text before and after, so nothing tells it of the change but the panel.
+TEST_F(PanelCommands, UndoInAPlainBoxNeverBringsTheTextOfAnotherItemOrPage) {
+    const auto afterUndo = [](auto& box, const std::function<void()>& goOn) {
+        QTest::keyClicks(&box, "private");
+        box.selectAll();
+        QTest::keyClick(&box, Qt::Key_Delete);
+        goOn();
+        box.undo();
+        return std::string(box.text());
+    };
+    const auto copyPage = [&] {
+        Progress silent;
+        Menus_PageSection_Copy(window->open());
+        Menus_PageSection_Paste(window->open(), Place::After, silent);
+        showEntry(window->open().selected + 1);
+    };
+    for (MCQItemRecord& answer : project().arrMCQItems) answer.stText = "";
+    show(MCQ);
+    EXPECT_EQ(afterUndo(labelled<ui::TextBox>("Option 1"), [&] { labelled<ItemStrip>("Options").select(2); }), "");
+    EXPECT_EQ(afterUndo(labelled<ui::TextBox>("3.1 Page Title"), copyPage), "");
+    show(YOUTUBE);
+    EXPECT_EQ(afterUndo(labelled<ui::TextArea>("Insert a video stream"), copyPage), "");
+    EXPECT_NE(
+        afterUndo(labelled<ui::TextArea>("Insert a video stream"), [&] { labelled<FieldTabs>("Text").select(2); }), "");
+}
+
 TEST_F(PanelCommands, APictureIsJudgedByTheLayoutOfItsPage) {
     QImage wide(600, 20, QImage::Format_RGB32);
     wide.fill(Qt::gray);
@@ -149,7 +176,8 @@ TEST_F(PanelCommands, APictureIsJudgedByTheLayoutOfItsPage) {
     button("Browse").click();
     EXPECT_FALSE(takeMark());
     files::removeFile(folders.ImagesUser + "My_Photo.png").orThrow();
-    show(TEXTGRAPH);
+    user.expect("File not found.");
+    visible<LinkLabel>().at(0)->click();
     EXPECT_EQ(fileShown(), "");
     EXPECT_FALSE(size.isVisible());
     EXPECT_EQ(project().arrTEXTGRAPH[1].recImage.stFile, "My_Photo.png");
@@ -187,6 +215,16 @@ TEST_F(PanelCommands, TheFullSizeEditorGivesItsTextAndFilesBackOnlyAfterOK) {
     box.insertLinkSilent(0, "Gone", "C:\\gone.pdf");
 }
 
+TEST_F(PanelCommands, TheFullSizeEditorOpensByKeyForTheBoxThatHasTheKeyboard) {
+    show(TEXT);
+    activate();
+    fernBox& box = labelled<fernBox>("Right Side Text");
+    box.setFocus();
+    inDialog([](QWidget& form) { form.findChild<fernBox*>()->setText("By key"), press(form, "OK"); });
+    QTest::keyClick(&box.box(), Qt::Key_F2);
+    EXPECT_EQ(RichText::fromRtf(project().arrTEXT[1].stText2).text(), u"By key");
+}
+
 TEST_F(PanelCommands, TheFullSizeEditorKeepsItsSize) {
     show(INTRO);
     for (const int width : {522, 600}) {
@@ -196,6 +234,11 @@ TEST_F(PanelCommands, TheFullSizeEditorKeepsItsSize) {
             press(form, "Cancel");
         });
     }
+    cvRTF_FullSize low("");
+    low.pub_bSmall = true;
+    inDialog([](QWidget& form) { press(form, "Cancel"); });
+    low.edit("");
+    EXPECT_LT(low.height(), 200);
     EXPECT_EQ(settings::read("Setup", "WordWidth"), "9000");
     EXPECT_EQ(settings::read("Setup", "WordHeight"), "");
 }
