@@ -1,6 +1,7 @@
 #include "richtext/TextView.h"
 
 #include <QAbstractTextDocumentLayout>
+#include <QApplication>
 #include <QHelpEvent>
 #include <QPainter>
 #include <QScopedValueRollback>
@@ -35,10 +36,22 @@ class LinksByNumber {
     std::unordered_map<int, const Piece*> links_;
 };
 
+// A text keeps its sizes, which are small ones, but is shown as much larger as the desktop's letters are.
+void enlargeWithDesktop(QTextEdit& view) {
+    constexpr double kUsualPoints = 9, kInchesPerMetre = 39.37;
+    const double zoom = QApplication::font().pointSizeF() / kUsualPoints;
+    if (zoom <= 1) return;
+    static QImage measure(1, 1, QImage::Format_RGB32);
+    measure.setDotsPerMeterX(qRound(view.logicalDpiX() * zoom * kInchesPerMetre));
+    measure.setDotsPerMeterY(qRound(view.logicalDpiY() * zoom * kInchesPerMetre));
+    view.document()->documentLayout()->setPaintDevice(&measure);
+}
+
 }  // namespace
 
 TextView::TextView(QWidget* parent) : QTextEdit(parent), labels_(new LinkLabels(this)) {
     richtext::prepare(*document());
+    enlargeWithDesktop(*this);
     setBulletIndent(0);
     // The colours of a text are made for a light page, also on a dark desktop.
     QPalette page = palette();

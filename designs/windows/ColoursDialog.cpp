@@ -38,6 +38,11 @@ class cvProjectColours : public ChoiceDialog {
         addButtons();
     }
 
+    // Wide enough for most texts, where the screen is.
+    QSize sizeHint() const override {
+        return ChoiceDialog::sizeHint().expandedTo({140 * fontMetrics().averageCharWidth(), 0});
+    }
+
     ColoursAndTexts edited;
 
   private:
@@ -91,7 +96,6 @@ QWidget* cvProjectColours::textsTab(bool ofButtons) {
         const ButtonTextRow& row = kButtonTextRows[field];
         if ((row.buttonCode != 0) != ofButtons) continue;
         auto* const box = new ui::TextBox;
-        box->setMinimumWidth(100 * fontMetrics().averageCharWidth());
         box->setText(edited.texts[field]);
         const std::string caption(ofButtons ? row.button : templateOf(row.templateCode)->stCaption);
         ui::addRow(*rows, modVorl::EscapeAmpersands(caption), *box);

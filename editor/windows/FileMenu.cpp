@@ -32,7 +32,7 @@ FileMenu::FileMenu(ProjectView& window) : Menu("File"), window_(window) {
     command("Save Version 5.2 Format", saveAsVersion(kFormat52));
     command("Save Version 5.3 Format", saveAsVersion(kFormat53));
     command("Save Version 5.4 Format", saveAsVersion(kFormat54));
-    command("Save Project As", [this] { SaveAs(); });
+    command("Save Project &As", [this] { SaveAs(); });
     addSeparator();
     command(
         "Preview Project", [this] { mnuPreviewItem(window_); }, "Ctrl+P");

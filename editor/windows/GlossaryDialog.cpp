@@ -71,6 +71,7 @@ class cvGlossary : public ChoiceDialog {
     }
 
     Glossary glossary() const { return {Combo1.row(), Text1.text(), words_}; }
+    QSize sizeHint() const override { return {100 * fontMetrics().averageCharWidth(), 28 * fontMetrics().height()}; }
 
   private:
     QWidget* addressFrame();
@@ -102,19 +103,19 @@ QWidget* cvGlossary::wordsFrame() {
     LV.setAccessibleName("Words");
     LV.setUniformRowHeights(true);
     LV.header()->setSectionResizeMode(QHeaderView::Stretch);
-    LV.setMinimumSize(80 * fontMetrics().averageCharWidth(), 18 * fontMetrics().height());
     auto* const frame = new QGroupBox(kKinds[Glossary::Own]);
     auto* const inside = new QHBoxLayout(frame);
     auto* const commands = new QVBoxLayout;
     inside->addWidget(&LV, 1);
     inside->addLayout(commands);
-    commands->addWidget(command("Add", [this] { AddEditItem_Update(0); }));
-    commands->addWidget(change_ = command("Change", [this] {
-                            if (const int row = selectedRow()) AddEditItem_Update(row);
-                        }));
-    commands->addWidget(remove_ = command("Remove", [this] {
-                            if (const int row = selectedRow()) DeleteItem_Update(row);
-                        }));
+    QPushButton* const add = command("Add", [this] { AddEditItem_Update(0); });
+    change_ = command("Change", [this] {
+        if (const int row = selectedRow()) AddEditItem_Update(row);
+    });
+    remove_ = command("Remove", [this] {
+        if (const int row = selectedRow()) DeleteItem_Update(row);
+    });
+    for (QPushButton* button : {add, change_, remove_}) commands->addWidget(button);
     commands->addSpacing(fontMetrics().height());
     commands->addWidget(command("Copy", [this] { modGlossary::gGlossary_Snapshot(words_); }));
     QPushButton* const paste = command("Paste", [this] {
@@ -169,7 +170,8 @@ void cvGlossary::DeleteItem_Update(int row) {
 // In the list Enter means "Change", not OK.
 void cvGlossary::keyPressEvent(QKeyEvent* event) {
     const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-    isEnter&& focusWidget() == &LV ? change_->click() : ChoiceDialog::keyPressEvent(event);
+    if (isEnter && focusWidget() == &LV) return change_->click();
+    ChoiceDialog::keyPressEvent(event);
 }
 
 bool cvGlossary::SaveDetails() {

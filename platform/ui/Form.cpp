@@ -104,6 +104,8 @@ void Dialog::closeEvent(QCloseEvent* event) {
 namespace modVorl {
 namespace {
 
+constexpr QSize kWindowFrame(16, 40);  // about; it is not known before a window shows
+
 QRect roomFor(const QWidget& form) {
     const QWidget* owner = form.parentWidget();
     return (owner ? owner : &form)->screen()->availableGeometry();
@@ -122,12 +124,11 @@ bool DisplayModal(ui::Dialog& form) {
     try {
         form.tag.clear();
         if (!form.load()) return false;
-        if (!form.testAttribute(Qt::WA_Resized)) {
-            form.resize(form.sizeHint().boundedTo(roomFor(form).size()));
-            form.setAttribute(Qt::WA_Resized, false);  // the next showing may need more room
-        }
+        const bool hasOwnSize = form.testAttribute(Qt::WA_Resized);
+        if (!hasOwnSize) form.resize(form.sizeHint().boundedTo(roomFor(form).size() - kWindowFrame));
         CentreForm(form);
         form.exec();
+        form.setAttribute(Qt::WA_Resized, hasOwnSize);  // the next showing may need more room
         return form.tag == "OK";
     } catch (...) {
         ui::reportCurrent("modVorl", "DisplayModal");

@@ -72,7 +72,11 @@ void MDIForm1::showMenus() {
 // --- Projects ------------------------------------------------------------------------------------------------------
 
 void MDIForm1::add(QWidget* window) {
-    workspace_.addSubWindow(window)->show();
+    // The bars around the workspace may still grow a little, and one pixel too many would bring two scroll bars.
+    constexpr QSize kSpare(4, 4);
+    QMdiSubWindow* const around = workspace_.addSubWindow(window);
+    around->resize(around->sizeHint().boundedTo(workspace_.maximumViewportSize() - kSpare));
+    around->show();
 }
 
 // The minute's tick. A project is saved when its user has paused since the tick before.

@@ -11,11 +11,13 @@
 
 namespace {
 
+constexpr int kLeastCharacters = 16;
+
 // Shows what is chosen, before the button that changes it. A long text does not widen the panel.
 template <class Label>
 Label& chosen(PanelFrame& frame, const char* caption, Label* label) {
     label->setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Preferred);
-    label->setMinimumWidth(label->fontMetrics().averageCharWidth());
+    label->setMinimumWidth(kLeastCharacters * label->fontMetrics().averageCharWidth());
     frame.add(caption, label);
     frame.beside();
     return *label;

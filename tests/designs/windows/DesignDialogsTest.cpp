@@ -1,4 +1,6 @@
 #include <QListWidget>
+#include <QScopeGuard>
+#include <QScreen>
 
 #include "designs/windows/BackgroundsDialog.h"
 #include "designs/windows/ColoursDialog.h"
@@ -45,6 +47,19 @@ TEST_F(DesignDialogs, BringNewPicturesIntoTheProjectWithOKOnly) {
     }
     EXPECT_TRUE(has("exit.png", design("green")));
     EXPECT_TRUE(has("backgroundtop.gif", design("green")));
+}
+
+TEST_F(DesignDialogs, TheTextsOfACourseLeaveOKOnTheScreenWithALargeFont) {
+    const auto restore = qScopeGuard([usual = QApplication::font()] { QApplication::setFont(usual); });
+    QApplication::setFont(QFont(QApplication::font().family(), 12));
+    inDialog([](QWidget& form) {
+        const QRect screen = form.screen()->availableGeometry();
+        EXPECT_TRUE(screen.contains(form.geometry()));
+        EXPECT_NEAR(form.geometry().center().x(), screen.center().x(), 20);
+        press(form, "Cancel");
+    });
+    ColoursAndTexts edited = coloursAndTextsOf(Project());
+    modAccessFiles::gDoProjectColours(edited, false);
 }
 
 TEST_F(DesignDialogs, OfferOKOnlyWhileSomethingDiffers) {

@@ -3,7 +3,9 @@
 #include <gtest/gtest.h>
 
 #include <QAccessible>
+#include <QApplication>
 #include <QLineEdit>
+#include <QScopeGuard>
 #include <QTest>
 #include <QVBoxLayout>
 
@@ -287,4 +289,18 @@ TEST(BoxOnAForm, TabLeavesTheTextInOneStepAndTheToolbarIsOneStop) {
     EXPECT_EQ(press(Qt::Key_Backtab)->toolTip(), "Bold");
     EXPECT_EQ(press(Qt::Key_Backtab), box.findChild<ui::TabStrip*>());
     EXPECT_EQ(press(Qt::Key_Backtab), &before);
+}
+
+TEST(BoxOnADesktop, ShowsItsTextLargerWhereTheLettersAreAndStoresTheSame) {
+    const auto restore = qScopeGuard([usual = QApplication::font()] { QApplication::setFont(usual); });
+    const auto shownWith = [](int points) {
+        QApplication::setFont(QFont(QApplication::font().family(), points));
+        fernBox box;
+        box.show();
+        QTest::keyClicks(&box.box(), "Words");
+        return std::pair(box.box().cursorRect().height(), box.TextRTF());
+    };
+    const auto usual = shownWith(9), large = shownWith(18);
+    EXPECT_NEAR(large.first, 2 * usual.first, 3);
+    EXPECT_EQ(large.second, usual.second);
 }
