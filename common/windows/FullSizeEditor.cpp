@@ -1,8 +1,6 @@
 #include "common/windows/FullSizeEditor.h"
 
 #include <QAction>
-#include <QBoxLayout>
-#include <QDialogButtonBox>
 
 #include "common/IncludedFiles.h"
 #include "common/ProgramSettings.h"
@@ -19,34 +17,27 @@ RememberedSize wordSize() {
 
 }  // namespace
 
-cvRTF_FullSize::cvRTF_FullSize(const std::string& includedFiles) : Dialog("cvRTF_FullSize", "Format Text Editing") {
+cvRTF_FullSize::cvRTF_FullSize(const std::string& includedFiles)
+    : ChoiceDialog("cvRTF_FullSize", "Format Text Editing") {
     fernRTF_Full.setEditor(true);
     fernRTF_Full.setIncludedFolder(includedFiles);
     fernRTF_Full.box().setAccessibleName(windowTitle());
-    missingWord_.setAutoDefault(false);
-    auto* buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
-    ok_ = buttons->button(QDialogButtonBox::Ok);
-    auto* column = new QVBoxLayout(this);
-    auto* foot = new QHBoxLayout;
+    missingWord_ = button("Missing Word", "doMissingWords", [this] { doMissingWords(fernRTF_Full); });
+    missingWord_->setAutoDefault(false);
     column->addWidget(&fernRTF_Full, 1);
-    column->addLayout(foot);
-    foot->addWidget(&missingWord_);
-    foot->addWidget(buttons, 1);
+    addButtons({missingWord_});
 
-    on(&fernRTF_Full, &fernBox::change, "fernRTF_Full_change", [this] { ok_->setEnabled(true); });
+    on(&fernRTF_Full, &fernBox::change, "fernRTF_Full_change", [this] { EnableOK(true); });
     for (const auto linked : {&fernBox::LinkAdded, &fernBox::LinkEdited}) {
         on(&fernRTF_Full, linked, "fernRTF_Full_LinkAdded", [this](int typeLink, const std::string& fullpath) {
             if (typeLink == kIncludeLink) arrLLinks.push_back(fullpath);
         });
     }
-    on(&missingWord_, &QPushButton::clicked, "doMissingWords", [this] { doMissingWords(fernRTF_Full); });
-    on(ok_, &QPushButton::clicked, "SaveDetails", [this] { finish("OK"); });
-    on(buttons, &QDialogButtonBox::rejected, "Command1_Click", [this] { finish(""); });
 }
 
 void cvRTF_FullSize::onLoad() {
-    missingWord_.setVisible(pub_bMissingWords);
-    ok_->setEnabled(false);
+    missingWord_->setVisible(pub_bMissingWords);
+    EnableOK(false);
     wordSize().giveTo(*this);
     if (pub_bSmall) resize(width(), kSmallHeight / ui::kTwipsPerPixel);
     fernRTF_Full.setFocus();

@@ -1,15 +1,14 @@
 // The dialog that edits one rich text in a large box with a toolbar.
 #pragma once
 
-#include <QPushButton>
 #include <functional>
 #include <string>
 #include <vector>
 
-#include "platform/ui/Form.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "richtext/FernBox.h"
 
-class cvRTF_FullSize : public ui::Dialog {
+class cvRTF_FullSize : public ui::ChoiceDialog {
   public:
     // With the project's folder of included files, where "Follow Link" looks for them.
     explicit cvRTF_FullSize(const std::string& includedFiles);
@@ -28,8 +27,7 @@ class cvRTF_FullSize : public ui::Dialog {
   private:
     void onLoad() override;
 
-    QPushButton missingWord_{"Missing Word"};
-    QPushButton* ok_;
+    QPushButton* missingWord_;
     std::vector<std::string> arrLLinks;
 };
 

@@ -9,12 +9,12 @@
 #include "common/Reporter.h"
 #include "common/SmallHelpers.h"
 #include "designs/Backgrounds.h"
-#include "designs/windows/ChoiceDialog.h"
 #include "designs/windows/DesignPreview.h"
 #include "designs/windows/PackageDialogs.h"
 #include "platform/ImageDetails.h"
 #include "platform/Questions.h"
 #include "platform/SafeFolder.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
 
 namespace {
@@ -28,22 +28,24 @@ constexpr std::array<Part, 4> kParts{{{"backgroundtop", "Top of the Page"},
                                       {"backgroundbottom", "Bottom of the Page"},
                                       {"backgroundtile", "Around the Page"}}};
 
-class cvBackground : public ChoiceDialog {
+class cvBackground : public ui::ChoiceDialog {
   public:
     cvBackground(bool pub_bGlobal, const std::string& pub_stPath)
         : ChoiceDialog("cvBackground", pub_bGlobal ? "Global Backgrounds" : "Project Backgrounds"),
           folder_(pub_stPath) {
         auto* const rows = new QFormLayout;
-        ui::addRow(*rows, "Package", fieldWithButtons(package_, {command("Select...", [this] { selectPackage(); })}));
+        ui::addRow(*rows, "Package",
+                   ui::fieldWithButtons(package_, {button("Select...", "Command_Click", [this] { selectPackage(); })}));
         for (std::size_t i = 0; i < kParts.size(); ++i) {
-            QPushButton* const button = command("Browse...", [this, i] { browse(kParts[i]); });
-            button->setAccessibleName(QString("Browse for: ") + kParts[i].caption);
-            ui::addRow(*rows, kParts[i].caption, fieldWithButtons(sizes_[i], {button}));
+            QPushButton* const chooser = button("Browse...", "Command_Click", [this, i] { browse(kParts[i]); });
+            chooser->setAccessibleName(QString("Browse for: ") + kParts[i].caption);
+            ui::addRow(*rows, kParts[i].caption, ui::fieldWithButtons(sizes_[i], {chooser}));
         }
-        column_->addWidget(&preview_, 1);
-        column_->addLayout(rows);
-        column_->addWidget(new ui::Label("The pages of a course are as wide as the picture at the top."));
+        column->addWidget(&preview_, 1);
+        column->addLayout(rows);
+        column->addWidget(new ui::Label("The pages of a course are as wide as the picture at the top."));
         addButtons();
+        EnableOK(false);
         if (pub_bGlobal && !holdsBackgrounds(pub_stPath)) startWithThoseOfTheDesign();
         showDraft();
     }

@@ -6,8 +6,8 @@
 #include "catalogue/PageTemplates.h"
 #include "common/Reporter.h"
 #include "common/SmallHelpers.h"
-#include "designs/windows/ChoiceDialog.h"
 #include "designs/windows/ColourChoice.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Colours.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/TextBox.h"
@@ -25,7 +25,7 @@ constexpr ColourRow kColours[] = {{"Project Title", "The title of the course", 1
                                   {"Footer Text", "Page 2 of 7", 1}};
 constexpr Long kWhite = 0xFFFFFF;
 
-class cvProjectColours : public ChoiceDialog {
+class cvProjectColours : public ui::ChoiceDialog {
   public:
     cvProjectColours(const ColoursAndTexts& passed, bool pub_bGlobal)
         : ChoiceDialog("cvProjectColours", "Advanced Project Configuration"), edited(passed), passed_(passed) {
@@ -33,8 +33,8 @@ class cvProjectColours : public ChoiceDialog {
         tabs->addTab(coloursTab(), "Colours");
         tabs->addTab(textsTab(true), "Button Texts");
         tabs->addTab(textsTab(false), "Page Descriptions");
-        if (pub_bGlobal) column_->addWidget(new ui::Label("New projects start with these colours and texts."));
-        column_->addWidget(tabs, 1);
+        if (pub_bGlobal) column->addWidget(new ui::Label("New projects start with these colours and texts."));
+        column->addWidget(tabs, 1);
         addButtons();
     }
 
@@ -73,11 +73,11 @@ QWidget* cvProjectColours::coloursTab() {
             ui::setBackColour(swatch, edited.colours[i]);
             showChange();
         };
-        QPushButton* const change = command("Change...", [=, this] {
+        QPushButton* const change = button("Change...", "Command_Click", [=, this] {
             if (modColour::DoTheColours(edited.colours[i])) show();
         });
         change->setAccessibleName(QString("Change the colour: ") + kColours[i].caption);
-        QWidget& field = fieldWithButtons(*sample, {change});
+        QWidget& field = ui::fieldWithButtons(*sample, {change});
         static_cast<QBoxLayout*>(field.layout())->insertWidget(0, swatch);
         ui::addRow(*rows, kColours[i].caption, field);
         show();

@@ -41,6 +41,7 @@ cvDesigns::cvDesigns(const DesignChoices& choices, std::string path)
     addPictures();
     addSwitches();
     addButtons();
+    EnableOK(false);
     showPictures();
     const auto changed = [this] { showChange(); };
     for (ui::ComboBox* list : {&sectionMove_, &bookmarking_}) on(list, &ui::ComboBox::changed, "Combo1_Click", changed);
@@ -49,10 +50,10 @@ cvDesigns::cvDesigns(const DesignChoices& choices, std::string path)
 }
 
 void cvDesigns::addPictures() {
-    QPushButton* const changeButtons = command("Change Buttons", [this] {
+    QPushButton* const changeButtons = button("Change Buttons", "Command_Click", [this] {
         if (modFlashMenu::gFlashMenuSelect(draft(), PackageKind::Buttons)) tookPictures(pictures_.bButtonSwitch);
     });
-    QPushButton* const changeBackgrounds = command("Change Backgrounds", [this] {
+    QPushButton* const changeBackgrounds = button("Change Backgrounds", "Command_Click", [this] {
         if (modForms::Show_Backgrounds(false, draft())) tookPictures(pictures_.bBackChanges);
     });
     auto* const rows = new QGridLayout;
@@ -62,8 +63,8 @@ void cvDesigns::addPictures() {
     rows->addWidget(changeBackgrounds, 1, 1);
     rows->setColumnStretch(0, 1);
     for (ui::Label* label : {&buttons_, &backgrounds_}) label->setWordWrap(true);
-    column_->addWidget(&preview_, 1);
-    column_->addLayout(rows);
+    column->addWidget(&preview_, 1);
+    column->addLayout(rows);
 }
 
 void cvDesigns::addSwitches() {
@@ -77,7 +78,7 @@ void cvDesigns::addSwitches() {
     ui::addRow(*rows, "Page Bookmarking", bookmarking_);
 
     auto* const frames = new QGridLayout;
-    column_->addLayout(frames);
+    column->addLayout(frames);
     frames->addWidget(navigation, 0, 0, 1, 2);
     frames->addWidget(frameAround("Audio", {&Check1}), 1, 0);
     frames->addWidget(frameAround("Accessibility", {&Check2}), 1, 1);

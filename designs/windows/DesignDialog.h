@@ -4,9 +4,9 @@
 #include <optional>
 
 #include "designs/CourseSettings.h"
-#include "designs/windows/ChoiceDialog.h"
 #include "designs/windows/DesignPreview.h"
 #include "platform/SafeFolder.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
 
 // The lists "Section Navigation", whose row 0 lets the learner move on, and "Page Bookmarking".
@@ -14,7 +14,7 @@ void fillSectionMoves(ui::ComboBox& list, bool bSectionMove);
 void fillBookmarkings(ui::ComboBox& list, int iBookmarking);
 
 // New pictures reach the project's folder with OK, all at once.
-class cvDesigns : public ChoiceDialog {
+class cvDesigns : public ui::ChoiceDialog {
   public:
     // The path is that of the project's system images.
     cvDesigns(const DesignChoices& choices, std::string pub_stPath);

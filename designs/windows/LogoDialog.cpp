@@ -5,7 +5,7 @@
 #include "common/Reporter.h"
 #include "common/SmallHelpers.h"
 #include "common/windows/Pictures.h"
-#include "designs/windows/ChoiceDialog.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Colours.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/TextBox.h"
@@ -14,7 +14,7 @@ namespace {
 
 constexpr QSize kRoom(440, 140);
 
-class cvLogoSelect : public ChoiceDialog {
+class cvLogoSelect : public ui::ChoiceDialog {
   public:
     cvLogoSelect(const LogoChoice& passed, questions::FileDialog browsing, const std::function<void()>& resizeFile)
         : ChoiceDialog("cvLogoSelect", "Select Logo File"), logo(passed), passed_(passed), CD(std::move(browsing)) {
@@ -26,21 +26,21 @@ class cvLogoSelect : public ChoiceDialog {
         file_.setWordWrap(true);
         alternative_.setText(logo.alternative);
         resize_.setChecked(logo.resize);
-        QPushButton* const browseButton = command("Browse...", [this] { browse(); });
-        reset_ = command("Reset", [this] {
+        QPushButton* const browseButton = button("Browse...", "Command_Click", [this] { browse(); });
+        reset_ = button("Reset", "Command_Click", [this] {
             logo.picture.clear();
             showLogo();
         });
-        resizeFile_ = command("Resize...", [=, this] {
+        resizeFile_ = button("Resize...", "Command_Click", [=, this] {
             resizeFile();
             showLogo();
         });
         auto* const rows = new QFormLayout;
-        ui::addRow(*rows, "Logo File", fieldWithButtons(file_, {browseButton, reset_, resizeFile_}));
+        ui::addRow(*rows, "Logo File", ui::fieldWithButtons(file_, {browseButton, reset_, resizeFile_}));
         ui::addRow(*rows, "Text Alternative", alternative_);
-        column_->addWidget(&picture_, 1);
-        column_->addLayout(rows);
-        column_->addWidget(&resize_);
+        column->addWidget(&picture_, 1);
+        column->addLayout(rows);
+        column->addWidget(&resize_);
         addButtons();
         on(&alternative_, &ui::TextBox::changed, "Text1_Change", [this] {
             logo.alternative = alternative_.text();

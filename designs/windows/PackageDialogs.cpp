@@ -5,18 +5,18 @@
 #include "common/Reporter.h"
 #include "common/SmallHelpers.h"
 #include "designs/ButtonPackage.h"
-#include "designs/windows/ChoiceDialog.h"
 #include "designs/windows/DesignPreview.h"
 #include "platform/Files.h"
 #include "platform/Questions.h"
 #include "platform/Text.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Text.h"
 #include "platform/ui/TextBox.h"
 
 namespace {
 
-class cvThemes : public ChoiceDialog {
+class cvThemes : public ui::ChoiceDialog {
   public:
     cvThemes(std::string folder, PackageKind kind)
         : ChoiceDialog("cvThemes", "Select " + nameOf(kind)), folder_(std::move(folder)), kind_(kind) {
@@ -26,10 +26,11 @@ class cvThemes : public ChoiceDialog {
         details_.setWordWrap(true);
         details_.setAlignment(Qt::AlignTop);
         details_.setMinimumHeight(3 * fontMetrics().lineSpacing());
-        column_->addWidget(heading);
-        column_->addWidget(&gallery_, 1);
-        column_->addWidget(&details_);
+        column->addWidget(heading);
+        column->addWidget(&gallery_, 1);
+        column->addWidget(&details_);
         addButtons();
+        EnableOK(false);
         on(&gallery_, &QListWidget::currentRowChanged, "Packages_Click", [this](int row) { showDetails(row); });
         on(&gallery_, &QListWidget::itemDoubleClicked, "Packages_DblClick", [this] {
             if (SaveDetails()) finish("OK");
@@ -103,7 +104,7 @@ bool cvThemes::SaveDetails() {
     return false;
 }
 
-class cvThemesSave : public ChoiceDialog {
+class cvThemesSave : public ui::ChoiceDialog {
   public:
     cvThemesSave(std::string folder, PackageKind kind)
         : ChoiceDialog("cvThemesSave", "Save " + nameOf(kind) + " as a Package"),
@@ -119,12 +120,13 @@ class cvThemesSave : public ChoiceDialog {
         auto* const sideBySide = new QHBoxLayout;
         sideBySide->addWidget(picture, 0, Qt::AlignTop);
         sideBySide->addLayout(rows, 1);
-        column_->addLayout(sideBySide);
+        column->addLayout(sideBySide);
         auto* const place = new ui::Label(
             modVorl::EscapeAmpersands("Your packages are kept in " + files::shown(userPackagesFolder(kind))));
         place->setWordWrap(true);
-        column_->addWidget(place);
+        column->addWidget(place);
         addButtons();
+        EnableOK(false);
         on(&title_, &ui::TextBox::changed, "Text1_Change", [this] { EnableOK(!text::isBlank(title_.text())); });
     }
 

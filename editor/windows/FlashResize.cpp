@@ -1,7 +1,5 @@
 #include "editor/windows/FlashResize.h"
 
-#include <QBoxLayout>
-#include <QDialogButtonBox>
 #include <algorithm>
 
 #include "common/Reporter.h"
@@ -12,24 +10,17 @@
 #include "platform/ui/Controls.h"
 
 cvFlashResize::cvFlashResize(const std::string& file, int banner, const Dimensions& movie, FlashSize present)
-    : Dialog("cvFlashResize", "Flash File Dimensions: " + file), sizes_(banner, {movie.width, movie.height}) {
+    : ChoiceDialog("cvFlashResize", "Flash File Dimensions: " + file), sizes_(banner, {movie.width, movie.height}) {
     auto* const Label1 = new ui::Label(
         modVorl::EscapeAmpersands(file + ": w" + std::to_string(movie.width) + "x h" + std::to_string(movie.height)));
     ui::setTextColour(Label1, ui::numberOf(LinkLabel::colourOn(palette(), movie.isTooWide)));
-    auto* const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
     addList("Snap", sizes_.snap(), present);
     addList("Shrink", sizes_.shrink(), present);
     addList("Enlarge", sizes_.enlarge(), present);
-    auto* const column = new QVBoxLayout(this);
     column->addWidget(Label1);
     column->addWidget(&SSTab1, 1);
-    column->addWidget(buttons);
+    addButtons();
     resize(7500 / ui::kTwipsPerPixel, 5805 / ui::kTwipsPerPixel);
-
-    on(buttons, &QDialogButtonBox::accepted, "DoSave", [this] {
-        if (enteredCorrectly()) finish("OK");
-    });
-    on(buttons, &QDialogButtonBox::rejected, "Command1_Click", [this] { finish(""); });
 }
 
 void cvFlashResize::addList(const char* caption, const std::vector<FlashSizes::Row>& rows, FlashSize present) {
@@ -51,7 +42,7 @@ void cvFlashResize::addList(const char* caption, const std::vector<FlashSizes::R
     });
 }
 
-bool cvFlashResize::enteredCorrectly() {
+bool cvFlashResize::SaveDetails() {
     const auto ticked = std::ranges::find_if(offers_, [](const Offer& at) { return at.list->isChecked(at.row); });
     if (ticked == offers_.end() || ticked->size.width == 0) {
         modVorl::ShowWarning("No Size selected.");

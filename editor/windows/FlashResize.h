@@ -5,10 +5,10 @@
 
 #include "editor/FlashSizes.h"
 #include "editor/PageFiles.h"
-#include "platform/ui/Form.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/ItemViews.h"
 
-class cvFlashResize : public ui::Dialog {
+class cvFlashResize : public ui::ChoiceDialog {
   public:
     // `present` is the size that the page has now; a row of that size is ticked.
     cvFlashResize(const std::string& file, int banner, const Dimensions& movie, FlashSize present);
@@ -23,7 +23,7 @@ class cvFlashResize : public ui::Dialog {
         FlashSize size;
     };
     void addList(const char* caption, const std::vector<FlashSizes::Row>& rows, FlashSize present);
-    bool enteredCorrectly();
+    bool SaveDetails() override;
 
     FlashSizes sizes_;
     QTabWidget SSTab1;

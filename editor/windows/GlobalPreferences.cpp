@@ -19,20 +19,22 @@
 #include "designs/windows/DesignDialog.h"
 #include "editor/windows/FolderField.h"
 #include "platform/Text.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
 
 namespace {
 
 constexpr int kMostRecentFiles = 9;
 
-class cvSettings : public ChoiceDialog {
+class cvSettings : public ui::ChoiceDialog {
   public:
     cvSettings() : ChoiceDialog("cvSettings", "Global Preferences"), projectFolder_("cvSettings") {
         auto* rows = new QFormLayout;
-        column_->addLayout(rows);
+        column->addLayout(rows);
         addFields(*rows);
         addFieldsOfNewProjects(*rows);
         addButtons();
+        EnableOK(false);
         showSettings();
         watchChanges();
     }
@@ -79,24 +81,25 @@ void cvSettings::addFieldsOfNewProjects(QFormLayout& rows) {
     heading->setFont(bold);
     rows.addRow(heading);
 
-    QPushButton* const font = command("Change...", [this] {
+    QPushButton* const font = button("Change...", "Command_Click", [this] {
         if (modSetup::gChangeFonts(settings_.grecDefaultFont, true, font_)) EnableOK(true);
     });
-    QPushButton* const backgrounds = command("Select...", [this] {
+    QPushButton* const backgrounds = button("Select...", "Command_Click", [this] {
         if (modForms::Show_Backgrounds(true, backgroundsDraft())) backgroundsChanged();
     });
-    resetBackgrounds_ = command("Reset", [this] {
+    resetBackgrounds_ = button("Reset", "Command_Click", [this] {
         for (const files::Entry& entry : files::list(backgroundsDraft()))
             modSetup::delFile(backgroundsDraft() + entry.name);
         backgroundsChanged();
     });
-    QPushButton* const colours = command("Edit...", [this] {
+    QPushButton* const colours = button("Edit...", "Command_Click", [this] {
         if (modAccessFiles::gDoProjectColours(defaults_, true)) EnableOK(true);
     });
     ui::addRow(rows, "Button Design", buttons_);
-    ui::addRow(rows, "Backgrounds", fieldWithButtons(backgrounds_, {backgrounds, resetBackgrounds_}));
-    ui::addRow(rows, "Course Font", fieldWithButtons(font_, {font}));
-    ui::addRow(rows, "Colours and Texts", fieldWithButtons(*new ui::Label("Of titles, buttons and pages"), {colours}));
+    ui::addRow(rows, "Backgrounds", ui::fieldWithButtons(backgrounds_, {backgrounds, resetBackgrounds_}));
+    ui::addRow(rows, "Course Font", ui::fieldWithButtons(font_, {font}));
+    ui::addRow(rows, "Colours and Texts",
+               ui::fieldWithButtons(*new ui::Label("Of titles, buttons and pages"), {colours}));
     ui::addRow(rows, "Page Bookmarking", bookmarking_);
     ui::addRow(rows, "Section Navigation", sectionMove_);
 }

@@ -8,10 +8,10 @@
 
 #include "common/InputChecks.h"
 #include "common/Reporter.h"
-#include "designs/windows/ChoiceDialog.h"
 #include "editor/GlossaryWords.h"
 #include "platform/Text.h"
 #include "platform/ui/AccessKeys.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/ItemViews.h"
 #include "platform/ui/TextBox.h"
@@ -21,7 +21,7 @@ namespace {
 constexpr const char* kKinds[] = {"<No Glossary with this course>", "Glossary is an external file",
                                   "User defined Glossary"};
 
-class cvGlossaryEdit : public ChoiceDialog {
+class cvGlossaryEdit : public ui::ChoiceDialog {
   public:
     cvGlossaryEdit(const char* caption, const GlossaryEntry& entry) : ChoiceDialog("cvGlossaryEdit", caption) {
         word_.setText(entry.stTerm);
@@ -32,8 +32,9 @@ class cvGlossaryEdit : public ChoiceDialog {
         rows->setRowWrapPolicy(QFormLayout::WrapAllRows);
         ui::addRow(*rows, "Word", word_);
         ui::addRow(*rows, "Description", description_);
-        column_->addLayout(rows, 1);
+        column->addLayout(rows, 1);
         addButtons();
+        EnableOK(false);
         on(&word_, &ui::TextBox::changed, "Text1_Change", [this] { EnableOK(true); });
         on(&description_, &ui::TextArea::changed, "Text1_Change", [this] { EnableOK(true); });
         on(ui::events(&word_), &ui::WidgetEvents::gotFocus, "Text1_GotFocus", [this] { word_.selectAll(); });
@@ -48,18 +49,19 @@ class cvGlossaryEdit : public ChoiceDialog {
     ui::TextArea description_;
 };
 
-class cvGlossary : public ChoiceDialog {
+class cvGlossary : public ui::ChoiceDialog {
   public:
     explicit cvGlossary(const Glossary& passed) : ChoiceDialog("cvGlossary", "Glossary Details"), words_(passed.words) {
         for (const char* kind : kKinds) Combo1.add(kind);
         auto* const rows = new QFormLayout;
         ui::addRow(*rows, "Glossary", Combo1);
-        column_->addLayout(rows);
-        column_->addWidget(&Frame1, 1);
+        column->addLayout(rows);
+        column->addWidget(&Frame1, 1);
         Frame1.addWidget(new QWidget);
         Frame1.addWidget(addressFrame());
         Frame1.addWidget(wordsFrame());
         addButtons();
+        EnableOK(false);
 
         Combo1.setRow(passed.kind);
         Frame1.setCurrentIndex(passed.kind);
@@ -108,17 +110,17 @@ QWidget* cvGlossary::wordsFrame() {
     auto* const commands = new QVBoxLayout;
     inside->addWidget(&LV, 1);
     inside->addLayout(commands);
-    QPushButton* const add = command("Add", [this] { AddEditItem_Update(0); });
-    change_ = command("Change", [this] {
+    QPushButton* const add = button("Add", "Command_Click", [this] { AddEditItem_Update(0); });
+    change_ = button("Change", "Command_Click", [this] {
         if (const int row = selectedRow()) AddEditItem_Update(row);
     });
-    remove_ = command("Remove", [this] {
+    remove_ = button("Remove", "Command_Click", [this] {
         if (const int row = selectedRow()) DeleteItem_Update(row);
     });
-    for (QPushButton* button : {add, change_, remove_}) commands->addWidget(button);
+    for (QPushButton* each : {add, change_, remove_}) commands->addWidget(each);
     commands->addSpacing(fontMetrics().height());
-    commands->addWidget(command("Copy", [this] { modGlossary::gGlossary_Snapshot(words_); }));
-    QPushButton* const paste = command("Paste", [this] {
+    commands->addWidget(button("Copy", "Command_Click", [this] { modGlossary::gGlossary_Snapshot(words_); }));
+    QPushButton* const paste = button("Paste", "Command_Click", [this] {
         const int firstNew = words_.count() + 1;
         if (modGlossary::gGlossary_Restore(words_)) wordsChanged(firstNew);
     });

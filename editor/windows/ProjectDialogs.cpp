@@ -1,15 +1,13 @@
 #include "editor/windows/ProjectDialogs.h"
 
-#include <QDialogButtonBox>
 #include <QFormLayout>
-#include <QPushButton>
-#include <QVBoxLayout>
 #include <functional>
 
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
 #include "editor/windows/FolderField.h"
 #include "platform/Text.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Form.h"
 
@@ -19,13 +17,13 @@ constexpr int kLongestName = 50;
 constexpr int kShownCharacters = 50;
 
 // What both dialogs ask: a name, a place and a title. They stay open until `check` finds nothing to refuse.
-class ProjectDialog : public ui::Dialog {
+class ProjectDialog : public ui::ChoiceDialog {
   public:
     using Check = Refused (*)(const ProjectWish&);
 
     ProjectDialog(const std::string& name, std::string_view title, Check check)
-        : Dialog(name, title), location_(name), rows_(new QFormLayout), check_(check) {
-        (new QVBoxLayout(this))->addLayout(rows_);
+        : ChoiceDialog(name, title), location_(name), rows_(new QFormLayout), check_(check) {
+        column->addLayout(rows_);
         name_.setMaxLength(kLongestName);
         title_.setMinimumWidth(kShownCharacters * fontMetrics().averageCharWidth());
         ui::addRow(*rows_, "Project Name", name_);
@@ -37,19 +35,12 @@ class ProjectDialog : public ui::Dialog {
 
   protected:
     // Comes last, behind the other fields. `changed` runs at every change of the three texts.
-    void addButtons(const std::function<void()>& changed) {
-        auto* buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
-        OKButton = buttons->button(QDialogButtonBox::Ok);
-        OKButton->setEnabled(false);
-        on(OKButton, &QPushButton::clicked, "OKButton_Click", [this] { confirm(); });
-        on(buttons->button(QDialogButtonBox::Cancel), &QPushButton::clicked, "CancelButton_Click",
-           [this] { finish("Cancel"); });
+    void addButtonsAndWatch(const std::function<void()>& changed) {
+        addButtons();
+        EnableOK(false);
         for (ui::TextBox* box : {&name_, &location_.box, &title_}) {
             on(box, &ui::TextBox::changed, "Text1_Change", changed);
         }
-        auto* column = static_cast<QVBoxLayout*>(layout());
-        column->addSpacing(rows_->verticalSpacing());
-        column->addWidget(buttons);
     }
     void onActivate(bool first) override {
         if (first) name_.selectAll();
@@ -59,14 +50,13 @@ class ProjectDialog : public ui::Dialog {
     FolderField location_;
     ui::TextBox title_;
     QFormLayout* rows_;
-    QPushButton* OKButton = nullptr;
 
   private:
-    void confirm() {
+    bool SaveDetails() override {
         ui::TextBox* refused = nullptr;
         switch (check_(wish())) {
             case Refused::Nothing:
-                return finish("OK");
+                return true;
             case Refused::Name:
                 refused = &name_;
                 break;
@@ -79,6 +69,7 @@ class ProjectDialog : public ui::Dialog {
         }
         refused->setFocus();
         refused->selectAll();
+        return false;
     }
 
     Check check_;
@@ -94,7 +85,7 @@ class cvNewFile : public ProjectDialog {
         }
         Combo1.setRow(0);
         ui::addRow(*rows_, "Initial Number of Sections", Combo1);
-        addButtons([this] { OKButton->setEnabled(true); });
+        addButtonsAndWatch([this] { EnableOK(true); });
     }
 
     ProjectWish wish() const override {
@@ -114,7 +105,7 @@ class cvSaveAs : public ProjectDialog {
         name_.setText(name);
         location_.box.setText(location);
         title_.setText(title);
-        addButtons([=, this] { OKButton->setEnabled(name_.text() != name || location_.box.text() != location); });
+        addButtonsAndWatch([=, this] { EnableOK(name_.text() != name || location_.box.text() != location); });
     }
 };
 

@@ -1,20 +1,21 @@
 #include "media/windows/EventDialog.h"
 
 #include "media/windows/EventSources.h"
-#include "media/windows/MediaDialog.h"
+#include "media/windows/MediaControls.h"
 #include "media/windows/RichField.h"
 #include "media/windows/VideoDialog.h"
 #include "platform/Text.h"
+#include "platform/ui/ChoiceDialog.h"
 
 namespace {
 
 constexpr int kLongestTitle = 10, kLongestToolTip = 150, kLongestPosition = 3;
 constexpr int kShownCharacters = 60;
 
-class cvDlgEvent : public MediaDialog {
+class cvDlgEvent : public ui::ChoiceDialog {
   public:
     cvDlgEvent(const TIMELINEItemRecord& event, std::string_view caption, const MediaPlace& place)
-        : MediaDialog("Event Dialog", caption),
+        : ChoiceDialog("Event Dialog", caption),
           given_(event),
           medium_(event),
           place_(place),
@@ -93,7 +94,7 @@ class cvDlgEvent : public MediaDialog {
         if (needsSource()) cmd_source->setText("Browse");
         cmd_source->setEnabled(needsSource());
         source_.showName(sourceText());
-        OKButton->setEnabled(DetailsComplete());
+        EnableOK(DetailsComplete());
     }
 
     // The event gets another kind only together with a source of that kind.

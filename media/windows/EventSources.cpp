@@ -1,16 +1,18 @@
 #include "media/windows/EventSources.h"
 
 #include "media/PictureSizes.h"
-#include "media/windows/MediaDialog.h"
+#include "media/windows/MediaControls.h"
 #include "platform/Text.h"
+#include "platform/ui/ChoiceDialog.h"
 
 namespace {
 
-class SourceDialog : public MediaDialog {
+class SourceDialog : public ui::ChoiceDialog {
   protected:
-    using MediaDialog::MediaDialog;
+    using ChoiceDialog::ChoiceDialog;
 
-    void addPictureFrame(std::string_view caption, FileLabel& name, PicturePreview& preview, Work browse) {
+    void addPictureFrame(std::string_view caption, FileLabel& name, PicturePreview& preview,
+                         std::function<void()> browse) {
         QBoxLayout* const inside = frame(*column, caption, QBoxLayout::TopToBottom);
         auto* const row = new QHBoxLayout;
         inside->addLayout(row);
@@ -46,7 +48,7 @@ class cvDlgPodCast : public SourceDialog {
         lbl_audio_src.showName(stAudio);
         lbl_pic_src.showName(stImage);
         if (!text::isBlank(stImage)) Picture1.showFile(place_.pathOf(stImage));
-        OKButton->setEnabled(!text::isBlank(stAudio) && !text::isBlank(stImage));
+        EnableOK(!text::isBlank(stAudio) && !text::isBlank(stImage));
     }
 
     const MediaPlace& place_;
@@ -86,7 +88,7 @@ class cvDlgImage : public SourceDialog {
         lbl_path.showName(stPath);
         Label1.setCaption(note);
         ui::setHint(&pic_prev, note);
-        OKButton->setEnabled(!stPath.empty());
+        EnableOK(!stPath.empty());
     }
 
     const MediaPlace& place_;

@@ -10,8 +10,9 @@
 #include "common/windows/Pictures.h"
 #include "common/windows/RememberedSize.h"
 #include "media/HotSpot.h"
-#include "media/windows/MediaDialog.h"
 #include "media/windows/PictureCanvas.h"
+#include "platform/ui/ChoiceDialog.h"
+#include "platform/ui/Controls.h"
 
 namespace {
 
@@ -67,9 +68,9 @@ class HotSpotCanvas : public PictureCanvas {
     }
 };
 
-class cvHotSpot : public MediaDialog {
+class cvHotSpot : public ui::ChoiceDialog {
   public:
-    cvHotSpot() : MediaDialog("cvHotSpot", "Select your desired Hot Spot"), scroller_(Picture1->inScrollArea()) {
+    cvHotSpot() : ChoiceDialog("cvHotSpot", "Select your desired Hot Spot"), scroller_(Picture1->inScrollArea()) {
         column->addWidget(scroller_, 1);
         column->addWidget(&hint_);
         hint_.setWordWrap(true);
@@ -123,7 +124,7 @@ class cvHotSpot : public MediaDialog {
                                                              : "Drag from corner to corner.";
         }
         hint_.setCaption(trouble_ + hint);
-        OKButton->setEnabled(spot().canFinish());
+        EnableOK(spot().canFinish());
         Picture1->showChange();
     }
 
@@ -136,9 +137,9 @@ class cvHotSpot : public MediaDialog {
                                      place.height() / 2 + 20);
         }
     }
-    void confirm() override {
+    bool SaveDetails() override {
         spot().finish();
-        finish("OK");
+        return true;
     }
 
     HotSpotCanvas* const Picture1 = new HotSpotCanvas;

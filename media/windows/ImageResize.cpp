@@ -10,10 +10,11 @@
 #include "common/Paths.h"
 #include "common/Reporter.h"
 #include "common/windows/Pictures.h"
-#include "media/windows/MediaDialog.h"
 #include "media/windows/PictureCanvas.h"
 #include "media/windows/WebPic.h"
 #include "platform/Questions.h"
+#include "platform/ui/ChoiceDialog.h"
+#include "platform/ui/Controls.h"
 #include "platform/ui/Text.h"
 
 namespace {
@@ -31,9 +32,9 @@ constexpr SaveFormat kSaveFormats[] = {
     {PictureFormat::Png, "Portable Network Graphics (PNG)", "PNG image (*.png)|*.png", ".png",
      "Unable to save to PNG."}};
 
-class cvImageResizePercent : public MediaDialog {
+class cvImageResizePercent : public ui::ChoiceDialog {
   public:
-    cvImageResizePercent() : MediaDialog("cvImageResizePercent", "Resize Percent") {
+    cvImageResizePercent() : ChoiceDialog("cvImageResizePercent", "Resize Percent") {
         for (int percent = 10; percent <= 200; percent += 10) {
             const char* const effect = percent < 100 ? "decrease" : percent > 100 ? "increase" : "no change";
             Combo1.add(std::to_string(percent) + " Percent (" + effect + ")", percent);
@@ -43,16 +44,17 @@ class cvImageResizePercent : public MediaDialog {
         column->addLayout(rows);
         ui::addRow(*rows, "Resize", Combo1);
         addButtons();
-        OKButton->setEnabled(false);
-        on(&Combo1, &QComboBox::currentIndexChanged, "Combo1_Click", [this] { OKButton->setEnabled(true); });
+        EnableOK(false);
+        on(&Combo1, &QComboBox::currentIndexChanged, "Combo1_Click", [this] { EnableOK(true); });
     }
     int pub_iRet() const { return Combo1.dataOf(Combo1.row()); }
 
   private:
-    void confirm() override {
-        if (pub_iRet() != 100) return finish("OK");
+    bool SaveDetails() override {
+        if (pub_iRet() != 100) return true;
         modVorl::ShowWarning("No change.");
         Combo1.setFocus();
+        return false;
     }
 
     ui::ComboBox Combo1;

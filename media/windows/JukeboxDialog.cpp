@@ -2,9 +2,10 @@
 
 #include "common/Reporter.h"
 #include "media/Playlist.h"
-#include "media/windows/MediaDialog.h"
 #include "media/windows/PodcastDialog.h"
 #include "media/windows/VideoDialog.h"
+#include "platform/ui/ChoiceDialog.h"
+#include "platform/ui/Controls.h"
 
 namespace {
 
@@ -15,10 +16,10 @@ bool show_next_dialog(JukeboxItem& edited, const std::string& verb, const MediaP
 }
 
 // Asks for the kind of a new item, and stays behind the dialog of that kind.
-class cvDlgMedia : public MediaDialog {
+class cvDlgMedia : public ui::ChoiceDialog {
   public:
     cvDlgMedia(JukeboxItem& added, const MediaPlace& place)
-        : MediaDialog("Media Dialog", "Add Item"), added_(added), place_(place) {
+        : ChoiceDialog("Media Dialog", "Add Item"), added_(added), place_(place) {
         constexpr const char* arrDesc[] = {"An audio file played with accompanying images",
                                            "A video with optional transcript and captions"};
         QRadioButton* const podcast = opt_med_type.add("Podcast");
@@ -28,7 +29,7 @@ class cvDlgMedia : public MediaDialog {
         column->addWidget(&lblDesc);
         lblDesc.setMinimumWidth(fontMetrics().horizontalAdvance(arrDesc[JUKEBOX_PODCAST] + QString("    ")));
         addButtons();
-        OKButton->setText("Next");
+        OKButton().setText("Next");
         on(&opt_med_type, &ui::OptionGroup::changed, "opt_med_type_Click", [=, this] {
             added_.item.iMediaType = number::toInteger(opt_med_type.value());
             lblDesc.setCaption(arrDesc[opt_med_type.value()]);
@@ -37,7 +38,11 @@ class cvDlgMedia : public MediaDialog {
     }
 
   private:
-    void confirm() override { finish(show_next_dialog(added_, "New", place_) ? "OK" : "Cancel"); }
+    bool SaveDetails() override {
+        if (show_next_dialog(added_, "New", place_)) return true;
+        finish("");  // Cancel in the next dialog ends this one too
+        return false;
+    }
 
     JukeboxItem& added_;
     const MediaPlace& place_;

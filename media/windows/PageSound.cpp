@@ -2,17 +2,18 @@
 
 #include "common/Paths.h"
 #include "common/Reporter.h"
-#include "media/windows/MediaDialog.h"
+#include "media/windows/MediaControls.h"
 #include "media/windows/SoundPlayer.h"
 #include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/ui/ChoiceDialog.h"
 
 namespace {
 
-class cvAudioSelect : public MediaDialog {
+class cvAudioSelect : public ui::ChoiceDialog {
   public:
     cvAudioSelect(const std::string& audio, const MediaPlace& place)
-        : MediaDialog("cvAudioSelect", "Attach a Sound File to this Page"),
+        : ChoiceDialog("cvAudioSelect", "Attach a Sound File to this Page"),
           pub_stAudio(text::trim(audio)),
           pub_stSoundPath(place.lastFolder),
           place_(place) {
@@ -26,7 +27,7 @@ class cvAudioSelect : public MediaDialog {
         row->addWidget(reset_ = button("Reset", "Command2_Click", [this] { take("", ""); }));
         row->addStretch();
         addButtons();
-        OKButton->setEnabled(false);
+        EnableOK(false);
         DoAudioDisplay();
     }
 
@@ -51,7 +52,7 @@ class cvAudioSelect : public MediaDialog {
         pub_stAudio = text::trim(name);
         browsed = path;
         DoAudioDisplay();
-        OKButton->setEnabled(true);
+        EnableOK(true);
     }
     void DoSoundListen() { playAudioFile(browsed.empty() ? place_.pathOf(pub_stAudio) : browsed); }
 

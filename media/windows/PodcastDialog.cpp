@@ -5,9 +5,10 @@
 #include <algorithm>
 #include <numeric>
 
-#include "media/windows/MediaDialog.h"
+#include "media/windows/MediaControls.h"
 #include "media/windows/ThumbnailDialog.h"
 #include "media/windows/TranscriptDialog.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/ItemViews.h"
 
 namespace {
@@ -16,10 +17,10 @@ using modPage_JUKEBOX::gJukebox_OrderPictures;
 
 constexpr int kTimeColumn = 1;
 
-class cvDlgMedia_Audio : public MediaDialog {
+class cvDlgMedia_Audio : public ui::ChoiceDialog {
   public:
     cvDlgMedia_Audio(JukeboxItem podcast, std::string_view caption, const MediaPlace& place)
-        : MediaDialog("Media Dialog Audio", caption), edited(std::move(podcast)), place_(place) {
+        : ChoiceDialog("Media Dialog Audio", caption), edited(std::move(podcast)), place_(place) {
         addSource();
         addPictures();
         addButtons({button("Transcript && Captions", "cmd_action_Click",
@@ -40,7 +41,7 @@ class cvDlgMedia_Audio : public MediaDialog {
 
         lbl_src_path.showName(edited.item.stPath);
         FillPictureList();
-        OKButton->setEnabled(false);
+        EnableOK(false);
     }
 
     JukeboxItem edited;
@@ -86,7 +87,7 @@ class cvDlgMedia_Audio : public MediaDialog {
 
     void UpdateOKState() {
         lbl_src_path.showName(edited.item.stPath);
-        OKButton->setEnabled(!edited.item.stPath.empty());
+        EnableOK(!edited.item.stPath.empty());
     }
 
     // The position among the pictures; 0 for none.
@@ -160,9 +161,9 @@ class cvDlgMedia_Audio : public MediaDialog {
         FillPictureList(GetSelectedRow());
     }
 
-    void confirm() override {
+    bool SaveDetails() override {
         gJukebox_OrderPictures(edited.pictures);
-        finish("OK");
+        return true;
     }
 
     const MediaPlace& place_;

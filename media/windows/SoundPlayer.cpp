@@ -4,9 +4,10 @@
 
 #include "common/Paths.h"
 #include "common/SmallHelpers.h"
-#include "media/windows/MediaDialog.h"
 #include "platform/Files.h"
 #include "platform/Questions.h"
+#include "platform/ui/ChoiceDialog.h"
+#include "platform/ui/Controls.h"
 #include "platform/ui/Player.h"
 
 namespace {
@@ -24,10 +25,10 @@ struct TimeLabels {
     }
 };
 
-class cvAudioSelect2 : public MediaDialog {
+class cvAudioSelect2 : public ui::ChoiceDialog {
   public:
     explicit cvAudioSelect2(std::string path)
-        : MediaDialog("cvAudioSelect2", "Play Audio File"), path_(std::move(path)) {
+        : ChoiceDialog("cvAudioSelect2", "Play Audio File"), path_(std::move(path)) {
         QBoxLayout* const inside = frame(*column, "Play Audio File", QBoxLayout::TopToBottom);
         auto* const row = new QHBoxLayout;
         inside->addLayout(row);

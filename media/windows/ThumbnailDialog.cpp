@@ -1,16 +1,17 @@
 #include "media/windows/ThumbnailDialog.h"
 
-#include "media/windows/MediaDialog.h"
+#include "media/windows/MediaControls.h"
 #include "platform/Text.h"
+#include "platform/ui/ChoiceDialog.h"
 
 namespace {
 
 constexpr int kLongestToolTip = 30;
 
-class cvDlgMediaAdv : public MediaDialog {
+class cvDlgMediaAdv : public ui::ChoiceDialog {
   public:
     cvDlgMediaAdv(const JUKEBOXItemRecord& item, std::string_view caption, const MediaPlace& place)
-        : MediaDialog("cvDlgMediaAdv", caption), stThumb(item.stThumbnail) {
+        : ChoiceDialog("cvDlgMediaAdv", caption), stThumb(item.stThumbnail) {
         auto* const notes = new ui::Label(
             "Thumbnail not required if only one item for display.\n"
             "System will assign a default image if none defined here.\n"

@@ -5,9 +5,11 @@
 
 #include "common/SmallHelpers.h"
 #include "media/Subtitles.h"
-#include "media/windows/MediaDialog.h"
 #include "media/windows/RichField.h"
+#include "platform/ui/ChoiceDialog.h"
+#include "platform/ui/Controls.h"
 #include "platform/ui/Text.h"
+#include "platform/ui/TextBox.h"
 
 namespace {
 
@@ -20,10 +22,10 @@ class SubtitleBox : public ui::TextArea {
     }
 };
 
-class cvDlgTranscript : public MediaDialog {
+class cvDlgTranscript : public ui::ChoiceDialog {
   public:
     cvDlgTranscript(const JUKEBOXItemRecord& item, std::string_view caption, const MediaPlace& place)
-        : MediaDialog("cvDlgTranscript", caption), Transcript(item.stTranscript, place) {
+        : ChoiceDialog("cvDlgTranscript", caption), Transcript(item.stTranscript, place) {
         auto* const tab_subtran = new QTabWidget;
         column->addWidget(tab_subtran);
         tab_subtran->addTab(captionsPage(), "Captions");
@@ -33,9 +35,9 @@ class cvDlgTranscript : public MediaDialog {
         tab_subtran->addTab(page, "Transcript");
         addButtons();
 
-        OKButton->setEnabled(false);
-        on(&txtSubs, &ui::TextArea::changed, "txtSubs_Change", [this] { OKButton->setEnabled(true); });
-        on(&Transcript, &fernBox::change, "Transcript_Change", [this] { OKButton->setEnabled(true); });
+        EnableOK(false);
+        on(&txtSubs, &ui::TextArea::changed, "txtSubs_Change", [this] { EnableOK(true); });
+        on(&Transcript, &fernBox::change, "Transcript_Change", [this] { EnableOK(true); });
         on(ui::events(&txtSubs), &ui::WidgetEvents::gotFocus, "txtSubs_GotFocus", [this] { txtSubs.selectAll(); });
         txtSubs.setText(modVersion6::gASCII_ExtendClean(item.stSubtitles));
     }
@@ -81,9 +83,7 @@ class cvDlgTranscript : public MediaDialog {
         return false;
     }
 
-    void confirm() override {
-        if (areRight(false, "")) finish("OK");
-    }
+    bool SaveDetails() override { return areRight(false, ""); }
 
     SubtitleBox txtSubs;
     RichField Transcript;

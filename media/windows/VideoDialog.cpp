@@ -1,11 +1,12 @@
 #include "media/windows/VideoDialog.h"
 
 #include "catalogue/VideoAddresses.h"
-#include "media/windows/MediaDialog.h"
+#include "media/windows/MediaControls.h"
 #include "media/windows/ThumbnailDialog.h"
 #include "media/windows/TranscriptDialog.h"
 #include "pagetypes/VideoEmbed.h"
 #include "platform/Text.h"
+#include "platform/ui/ChoiceDialog.h"
 
 namespace {
 
@@ -16,11 +17,11 @@ bool isFlashVideo(const std::string& source) {
 }
 
 // Each option has a source of its own; that of the chosen one counts.
-class cvDlgVideo : public MediaDialog {
+class cvDlgVideo : public ui::ChoiceDialog {
   public:
     cvDlgVideo(const std::string& source, std::string_view caption, const MediaPlace& place,
                JUKEBOXItemRecord* extras = nullptr)
-        : MediaDialog("cvDlgVideo", caption), place_(place) {
+        : ChoiceDialog("cvDlgVideo", caption), place_(place) {
         addSources();
         extras ? addButtons({transcriptButton(*extras), advancedButton(*extras)}) : addButtons();
         on(&opt_vid, &ui::OptionGroup::changed, "opt_vid_Click", [this] { showState(); });
@@ -78,7 +79,7 @@ class cvDlgVideo : public MediaDialog {
         cmdBrowse->setEnabled(isLocal);
         lbl_loc_flv.setEnabled(isLocal);
         lbl_loc_flv.showName(file_);
-        OKButton->setEnabled(isLocal ? isFlashVideo(file_) : !typedCode().empty());
+        EnableOK(isLocal ? isFlashVideo(file_) : !typedCode().empty());
     }
 
     // What is checked is what gets stored: an address outside the object element does not count.
@@ -86,8 +87,10 @@ class cvDlgVideo : public MediaDialog {
         return opt_vid.value() == kLocalFile ||
                modPage_YOUTUBE::gVideo_GetEmbedDetails(stPath()).stVideoUrl.find(kVideoCatalogue) != std::string::npos;
     }
-    void confirm() override {
-        EnteredCorrectly() ? finish("OK") : questions::tell("Please enter a Corvane Catalogue Embed Code");
+    bool SaveDetails() override {
+        if (EnteredCorrectly()) return true;
+        questions::tell("Please enter a Corvane Catalogue Embed Code");
+        return false;
     }
 
     const MediaPlace& place_;

@@ -1,12 +1,11 @@
 #include "publish/windows/ScoringDialogs.h"
 
-#include <QDialogButtonBox>
 #include <QGroupBox>
 #include <QPushButton>
 
 #include "platform/ui/AccessKeys.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
-#include "platform/ui/Form.h"
 #include "publish/checks/ScoringChoice.h"
 #include "publish/windows/Findings.h"
 
@@ -15,11 +14,10 @@ namespace {
 constexpr int kCharacters = 95;
 
 // The scoring of one SCO.
-class cvPublish4 : public ui::Dialog {
+class cvPublish4 : public ui::ChoiceDialog {
   public:
     cvPublish4(const ScoringSettings& entry, const std::string& name, QWidget& owner)
-        : Dialog("cvPublish4", name, &owner), entry_(entry) {
-        auto* column = new QVBoxLayout(this);
+        : ChoiceDialog("cvPublish4", name, &owner), entry_(entry) {
         column->setSizeConstraint(QLayout::SetFixedSize);
         for (const char* caption : scoring::kRecordings) column->addWidget(optSCORM1.add(caption));
         column->addWidget(&Combo1);
@@ -31,15 +29,12 @@ class cvPublish4 : public ui::Dialog {
             statuses->addWidget(Option1.add(caption));
         }
         column->addWidget(&Check1);
-        auto* buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
-        column->addWidget(buttons);
+        addButtons();
 
         on(&Combo1, &ui::ComboBox::changed, "Combo1_Click", [this] {
             Frame1.setVisible(Combo1.row() > 0);
             ui::giveAccessKeys(this);
         });
-        on(buttons, &QDialogButtonBox::accepted, "SaveDetails", [this] { SaveDetails(); });
-        on(buttons, &QDialogButtonBox::rejected, "Command1_Click", [this] { finish(""); });
     }
 
     const ScoringSettings& entry() const { return entry_; }
@@ -58,21 +53,25 @@ class cvPublish4 : public ui::Dialog {
         optSCORM1.checkedButton()->setFocus();
     }
 
-    void SaveDetails() {
+    bool SaveDetails() override {
         entry_.RecordScore = static_cast<ScoreRecording>(optSCORM1.value());
         entry_.StatusMode = static_cast<StatusReport>(Option1.value());
         entry_.PassMark = Combo1.row();
         entry_.ReleaseLocking = Check1.isChecked();
         switch (scoring::enteredCorrectly(entry_)) {
             case scoring::Doubt::None:
-                return finish("OK");
+                return true;
             case scoring::Doubt::Recording:
-                return optSCORM1.checkedButton()->setFocus();
+                optSCORM1.checkedButton()->setFocus();
+                break;
             case scoring::Doubt::PassMark:
-                return Combo1.setFocus();
+                Combo1.setFocus();
+                break;
             case scoring::Doubt::Status:
-                return Option1.checkedButton()->setFocus();
+                Option1.checkedButton()->setFocus();
+                break;
         }
+        return false;
     }
 
     ScoringSettings entry_;
@@ -83,26 +82,22 @@ class cvPublish4 : public ui::Dialog {
 };
 
 // The findings of the quiz check, and the scoring of all SCOs, of which there is at least one.
-class cvPublish3 : public ui::Dialog {
+class cvPublish3 : public ui::ChoiceDialog {
   public:
     cvPublish3(const QuizTexts& texts, const Records<ScoringSettings>& entries, bool multi, QWidget& owner)
-        : Dialog("cvPublish3", package(multi) + " Assessment/Quiz Instructions", &owner),
+        : ChoiceDialog("cvPublish3", package(multi) + " Assessment/Quiz Instructions", &owner),
           garrScoringEdit(entries),
           pub_bMulti(multi) {
-        auto* column = new QVBoxLayout(this);
         column->addStrut(kCharacters * fontMetrics().averageCharWidth());
         addQuizSummary(*column, texts);
         addQuizIssues(*column, texts, package(multi));
         auto* frame = new QGroupBox("Assessment Scorm Publish Details");
         column->addWidget(frame);
         layOutScoring(*frame);
-        auto* buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
-        column->addWidget(buttons);
+        addButtons();
 
         on(&Combo1, &ui::ComboBox::changed, "Combo1_Click", [this] { DoDetailsDisplay(); });
         on(&Command2, &QPushButton::clicked, "DoChangeItem", [this] { DoChangeItem(); });
-        on(buttons, &QDialogButtonBox::accepted, "Command1_Click", [this] { finish("OK"); });
-        on(buttons, &QDialogButtonBox::rejected, "Command1_Click", [this] { finish(""); });
     }
 
     Records<ScoringSettings> garrScoringEdit;

@@ -5,7 +5,7 @@
 #include "designs/CourseSettings.h"
 #include "editor/windows/SettingsCommands.h"
 #include "editor/windows/panels/LinkLabel.h"
-#include "media/windows/MediaDialog.h"
+#include "media/windows/MediaControls.h"
 #include "platform/Text.h"
 #include "publish/course/HomePages.h"
 

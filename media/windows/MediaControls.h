@@ -1,36 +1,11 @@
-// What the media dialogs are made of: a column of fields above OK and Cancel, file names, previews of pictures.
+// Small controls for media: the name of a file, the preview of a picture, boxes with limits.
 #pragma once
 
-#include <QBoxLayout>
-#include <QDialogButtonBox>
 #include <QLabel>
-#include <QPushButton>
-#include <functional>
 #include <string>
 
 #include "platform/ui/Controls.h"
-#include "platform/ui/Form.h"
 #include "platform/ui/TextBox.h"
-
-class MediaDialog : public ui::Dialog {
-  public:
-    MediaDialog(std::string name, std::string_view title);
-
-  protected:
-    using Work = std::function<void()>;
-
-    QPushButton* button(std::string_view caption, const char* handler, Work work);
-    // Adds a frame to a layout and returns the layout inside it.
-    static QBoxLayout* frame(QBoxLayout& outer, std::string_view caption,
-                             QBoxLayout::Direction direction = QBoxLayout::LeftToRight);
-    // Comes last: OK and Cancel, and on their left the other things of that row.
-    void addButtons(std::initializer_list<QWidget*> others = {});
-    // What OK does.
-    virtual void confirm() { finish("OK"); }
-
-    QVBoxLayout* const column;
-    QPushButton* OKButton = nullptr;
-};
 
 // The name of a file; one that is too long loses its middle.
 class FileLabel : public QLabel {

@@ -1,6 +1,5 @@
-#include "media/windows/MediaDialog.h"
+#include "media/windows/MediaControls.h"
 
-#include <QGroupBox>
 #include <algorithm>
 
 #include "common/SmallHelpers.h"
@@ -8,34 +7,6 @@
 #include "platform/Files.h"
 #include "platform/Text.h"
 #include "platform/ui/Text.h"
-
-MediaDialog::MediaDialog(std::string name, std::string_view title)
-    : Dialog(std::move(name), title), column(new QVBoxLayout(this)) {}
-
-QPushButton* MediaDialog::button(std::string_view caption, const char* handler, Work work) {
-    auto* const made = new QPushButton(ui::toQt(caption));
-    on(made, &QPushButton::clicked, handler, std::move(work));
-    return made;
-}
-
-QBoxLayout* MediaDialog::frame(QBoxLayout& outer, std::string_view caption, QBoxLayout::Direction direction) {
-    auto* const box = new QGroupBox(ui::toQt(caption));
-    outer.addWidget(box);
-    return new QBoxLayout(direction, box);
-}
-
-void MediaDialog::addButtons(std::initializer_list<QWidget*> others) {
-    auto* const row = new QHBoxLayout;
-    column->addLayout(row);
-    for (QWidget* other : others) row->addWidget(other);
-    auto* const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
-    row->addWidget(buttons, 1);
-    OKButton = buttons->button(QDialogButtonBox::Ok);
-    OKButton->setDefault(true);
-    on(OKButton, &QPushButton::clicked, "cmd_action_Click", [this] { confirm(); });
-    on(buttons->button(QDialogButtonBox::Cancel), &QPushButton::clicked, "cmd_action_Click",
-       [this] { finish("Cancel"); });
-}
 
 FileLabel::FileLabel(std::string none) : none_(std::move(none)) {
     constexpr int kShownCharacters = 36;
