@@ -31,7 +31,7 @@ FileMenu::FileMenu(ProjectView& window) : Menu("File"), window_(window) {
         "Save Project", [this] { return saveProject(window_.open(), window_.statusBar()); }, "Ctrl+S");
     command("Save Version 5.2 Format", saveAsVersion(kFormat52));
     command("Save Version 5.3 Format", saveAsVersion(kFormat53));
-    command("Save Version 5.4 Format", saveAsVersion(kFormat54));
+    command("Save Version 5.4 For&mat", saveAsVersion(kFormat54));  // leaves A to the next
     command("Save Project &As", [this] { SaveAs(); });
     addSeparator();
     command(
