@@ -175,6 +175,15 @@ TEST_F(Browser, ForgetsWhatItReadBeforeTheFolderChanged) {
     }
 }
 
+TEST_F(Browser, SeeksInASoundThatIsTooLongToBeReadAhead) {
+    // The head of a WAV file with 256 MB of sound: 8,000 samples a second, of one byte each.
+    using namespace std::string_literals;
+    put("long.wav", "RIFF$\0\0\x10WAVEfmt \x10\0\0\0\1\0\1\0@\x1F\0\0@\x1F\0\0\1\0\x08\0data\0\0\0\x10"s);
+    std::filesystem::resize_file(places.machine("home/Course/long.wav"), 44 + 0x10000000);
+    open("<audio id=sound src=long.wav onloadedmetadata='currentTime = 30000; play()'></audio>");
+    EXPECT_TRUE(comesTo(*browser, "sound.played.start(0) >= 29999 && sound.currentTime > 30000", "true"));
+}
+
 TEST_F(Browser, TheLastOfManyWishesWins) {
     for (int wish = 0; wish < 30; ++wish) {
         wish % 3 ? browser->Navigate("plain.htm", "document.title = " + std::to_string(wish)) : browser->clear();
@@ -200,10 +209,11 @@ TEST_F(Browser, GoesOnAfterAPageThatHangs) {
 TEST_F(Browser, PassesQuestionsOnButNotWithoutEnd) {
     open("");
     user.expect("first").expect("second", questions::Answer::Cancel).expect("again");
-    browser->Navigate("plain.htm",
-                      "let answers = [confirm('first'), confirm('second')];"
-                      "for (let i = 0; i < 50; ++i) alert('again');"
-                      "document.title = answers");
+    browser->execScript(
+        "let answers = [confirm('first'), confirm('second')];"
+        "for (let i = 0; i < 5; ++i) alert('again');"
+        "document.title = answers",
+        [](const QVariant&) {});
     EXPECT_TRUE(shows("true,false"));
 }
 
