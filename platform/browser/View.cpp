@@ -51,7 +51,7 @@ class View::Page : public QWebEnginePage {
         return ask(text, questions::Buttons::OkCancel);
     }
     bool javaScriptPrompt(const QUrl&, const QString& text, const QString&, QString*) override {
-        if (text == kClose) QMetaObject::invokeMethod(this, &Page::windowCloseRequested, Qt::QueuedConnection);
+        if (text == kClose) emit windowCloseRequested();
         return false;
     }
 
