@@ -59,6 +59,13 @@
       return this.tried() >= this.questions ? missed : "incomplete";
     }
 
+    // SCORM takes no score above 100, so a longer quiz counts in per cent; rounding must not make a pass of a near miss.
+    lmsScore() {
+      const right = this.get_score_raw(), max = Math.min(this.get_score_max(), 100);
+      const scaled = count => Math.floor(count * max / this.get_score_max()) || 0;
+      return { max, raw: right < this.passMark ? Math.min(scaled(right), scaled(this.passMark) - 1) : scaled(right) };
+    }
+
     // "3,0,5|4|201": the pages reached, the first question tried, and from there on one digit a question.
     toText() {
       const first = Math.max(this.results.findIndex(Boolean), 0);
@@ -101,9 +108,8 @@
   // Everything is sent at every change: a window can vanish without a word.
   function save() {
     if (!api) return;
-    const state = course[0], questions = state.get_score_max(), max = Math.min(questions, 100);  // the most that SCORM takes
-    const score = Math.max(Math.floor(state.get_score_raw() * max * 100 / questions) / 100 || 0, achieved.score ?? 0);
-    const status = achieved.status ?? state.status();
+    const state = course[0], { raw, max } = state.lmsScore();
+    const score = Math.max(raw, achieved.score ?? 0), status = achieved.status ?? state.status();
     keepIfAchieved(status, score);
     const values = {
       suspend_data: state.toText(), "core.lesson_location": state.page, "core.lesson_status": status,

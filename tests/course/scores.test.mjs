@@ -1,0 +1,116 @@
+// Score, status and the saved text, without a browser: the course's own script against scorm-again.
+import assert from "node:assert/strict";
+import { readFileSync } from "node:fs";
+import { test } from "node:test";
+import vm from "node:vm";
+import { Scorm12API } from "scorm-again/scorm12";
+
+const SCRIPT = readFileSync(new URL("../../installation/Resources/js/yui/build/kq-index/KQ-Index-min.js", import.meta.url));
+
+// Starts a course of two sections with two pages each, with the LMS data that an earlier session left.
+function session({ code = 0, questions = 3, passMark = code ? 2 : -1, open = 2, iRecordScore, after } = {}) {
+  const API = new Scorm12API({ logLevel: "NONE" }), complaints = [];
+  if (after) {
+    const { suspend_data, core: { lesson_status, score } } = after.API.renderCMIToJSONObject().cmi;
+    API.loadFromJSON({ cmi: { suspend_data, core: { lesson_status, score } } }, "");
+  }
+  const window = vm.createContext({ API, iRecordScore, bShowErrorMsg: true, alert: text => complaints.push(text) });
+  vm.runInContext(`var parent = globalThis, top = parent; ${SCRIPT}
+    var course = [new _manifest("", "", "", ${open}, ${questions}, ${passMark}, -1, -1, -1, ${code}, 1, 1, 0, true),
+                  new _section("", "", 2, 0, 0, 0, 0, 0, 0), new _section("", "", 2, 0, 0, 0, 0, 0, 0)];
+    SCOInit_Single();`, window);
+  const state = window.course[0];
+  return {
+    API, window, state, complaints,
+    // "1+ 2-+": a visit to question 1 with a right answer, then one to question 2 with a wrong and a right one.
+    answer(visits) {
+      for (const [, question, tries] of visits.matchAll(/(\d+)([-+]*)/g)) {
+        state.visit(1, 1);
+        for (const sign of tries) state.set_score_individual(Number(question), sign === "+" ? 2 : 1);
+        if (!tries) state.set_score_individual(Number(question), 0);
+      }
+    },
+    reported: () => `${API.cmi.core.lesson_status} ${API.cmi.core.score.raw}`.trim(),
+  };
+}
+
+const rightAnswers = count => Array.from({ length: count }, (_, i) => `${i + 1}+`).join(" ");
+
+for (const [rule, settings, visits, expected] of [
+  ["no score goes out before the first answer", { code: 3 }, "1 2", "incomplete"],
+  ["the first visit counts", { code: 1 }, "1- 1+ 2+ 2-", "incomplete 1"],
+  ["a second try on the same visit belongs to it", { code: 1 }, "1-+", "incomplete 1"],
+  ["a score never falls", { code: 2 }, "1- 1+ 1-", "incomplete 1"],
+  ["the latest answer counts", { code: 3 }, "1+ 1-", "incomplete 0"],
+  ["a visit without an answer changes nothing", { code: 3 }, "1+ 1", "incomplete 1"],
+  ["failed only once all were tried", { code: 3 }, "1+ 2- 3-", "failed 1"],
+  ["failed can become passed", { code: 3 }, "1+ 2- 3- 2+", "passed 2"],
+  ["a pass never falls back", { code: 3 }, "1+ 2+ 2- 1-", "passed 2"],
+  ["completed at the pass mark", { code: 5 }, "1+ 2+", "completed 2"],
+  ["never failed where the status is completed", { code: 6 }, "1- 2- 3-", "incomplete 0"],
+  ["passed at the pass mark", { code: 7 }, "1+ 3+", "passed 2"],
+  ["never failed where it stays incomplete", { code: 9 }, "1- 2- 3-", "incomplete 0"],
+  ["without a pass mark the record mode decides", { iRecordScore: 2 }, "1+ 1-", "incomplete 1"],
+  ["a score that is not to be recorded", { iRecordScore: 0 }, "1+", "incomplete"],
+  ["a long quiz counts in per cent", { code: 3, questions: 300, passMark: 200 }, rightAnswers(200), "passed 66"],
+  ["and a near miss stays below the mark", { code: 3, questions: 300, passMark: 200 }, rightAnswers(199), "incomplete 65"],
+]) {
+  test(rule, () => {
+    const course = session(settings);
+    course.answer(visits);
+    assert.equal(course.reported(), expected);
+    assert.deepEqual(course.complaints, []);
+  });
+}
+
+test("a pass outlasts wrong answers in later sessions", () => {
+  const first = session({ code: 3 });
+  first.answer("1+ 2+");
+  const second = session({ code: 3, after: first });
+  second.answer("1- 2- 3-");
+  assert.equal(second.reported(), "passed 2");
+  assert.equal(second.state.get_score_raw(), 0);
+});
+
+test("reading opens the sections in turn and completes a course without a pass mark", () => {
+  const { state, window, reported } = session({ open: 1 });
+  state.visit(1, 2);  // stepped back into its end
+  state.visit(1, 1);
+  assert.equal(window.course[2].open, false);
+  state.visit(1, 2);
+  assert.equal(window.course[2].open, true);
+  state.visit(2, 1);
+  assert.equal(reported(), "incomplete");
+  state.visit(2, 2);
+  assert.equal(reported(), "completed");
+});
+
+test("1,000 results fit the saved text and come back, whatever number the first question has", () => {
+  const first = session({ code: 1, questions: 1000 });
+  first.answer(Array.from({ length: 1000 }, (_, i) => `${5001 + i}${["+", "-", ""][i % 3]}`).join(" "));
+  assert.deepEqual(first.complaints, []);
+  assert.ok(first.API.cmi.suspend_data.length < 4096);
+  const { state, window } = session({ code: 1, questions: 1000, after: first });
+  assert.deepEqual([state.get_score_raw(), state.tried(), state.results[5002], window.course[1].reached], [334, 667, 1, 1]);
+});
+
+test("a saved text of another program is passed over", () => {
+  const other = session();
+  other.API.LMSSetValue("cmi.suspend_data", '{"page": 7}');
+  const { state, window } = session({ after: other });
+  assert.deepEqual([state.tried(), window.course[1].reached], [0, 0]);
+});
+
+test("the LMS is opened and finished once, and a refusal is told", () => {
+  const { API, window, answer, complaints } = session({ code: 3 });
+  window.SCOInit_Single();
+  API.LMSCommit = () => "false";
+  answer("1");
+  assert.match(complaints.join(), /^The learning management system did not keep all of your results.$/);
+  window.SCOFinish_Single();
+  assert.ok(API.isTerminated());
+  complaints.length = 0;
+  window.SCOFinish_Single();
+  answer("1+");
+  assert.deepEqual(complaints, []);
+});

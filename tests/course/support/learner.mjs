@@ -1,0 +1,155 @@
+// Somebody who works through a course with the mouse, a finger or the keyboard alone.
+import assert from "node:assert/strict";
+import { DESK, PATIENCE, PHONE, eventually, watchErrors } from "./browser.mjs";
+
+async function centre(element) {
+  const { x, y, width, height } = await element.boundingBox();
+  return { x: x + width / 2, y: y + height / 2 };
+}
+
+const hasFocus = element => element.evaluate(e => document.hasFocus() && (e.closest("a") ?? e).matches(":focus"));
+
+// Tab alone must lead to the element, and the focus must show there.
+async function tabTo(tab, element) {
+  await element.waitFor();
+  for (let presses = 0; !await hasFocus(element); presses++) {
+    assert.ok(presses < 80, `Tab does not lead to ${element}`);
+    await tab.keyboard.press("Tab");
+  }
+  assert.notEqual(await element.evaluate(() => getComputedStyle(document.activeElement).outlineStyle), "none");
+}
+
+// Each hand can press an element, tick a radio button or check box, and move an item to a place.
+const HANDS = {
+  mouse: {
+    press: (tab, element) => element.click(),
+    tick: (tab, input) => input.click(),
+    async move(tab, item, place) {
+      await item.hover();
+      const { x, y } = await centre(place);
+      await tab.mouse.down();
+      await tab.mouse.move(x, y, { steps: 4 });
+      await tab.mouse.up();
+    },
+  },
+  touch: {
+    press: (tab, element) => element.tap(),
+    tick: (tab, input) => input.tap(),
+    async move(tab, item, place) {
+      await item.scrollIntoViewIfNeeded();
+      const from = await centre(item), to = await centre(place), screen = await tab.context().newCDPSession(tab);
+      const touch = (type, ...touchPoints) => screen.send("Input.dispatchTouchEvent", { type, touchPoints });
+      await touch("touchStart", from);
+      for (const part of [0.3, 0.7, 1]) {
+        await touch("touchMove", { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part });
+      }
+      await touch("touchEnd");
+    },
+  },
+  keyboard: {
+    async press(tab, element) {
+      await tabTo(tab, element);
+      await tab.keyboard.press("Enter");
+    },
+    async tick(tab, input) {
+      // Tab stops at one radio button of a group; the arrow keys lead to the others.
+      const name = await input.getAttribute("name"), isRadio = await input.getAttribute("type") === "radio";
+      const group = input.locator(`xpath=//input[@name="${name}"]`.replace("//", "ancestor::body//"));
+      const ticked = group.and(input.locator("xpath=ancestor::body").locator(":checked"));
+      await tabTo(tab, !isRadio ? input : await ticked.count() ? ticked : group.first());
+      while (!await hasFocus(input)) await tab.keyboard.press("ArrowDown");
+      await tab.keyboard.press("Space");
+    },
+    async move(tab, item, place) {
+      await tabTo(tab, item);
+      const target = await place.elementHandle();
+      const isThere = (e, p) => p.contains(e) || (p.matches(".target") && e.offsetLeft === p.offsetLeft && e.offsetTop === p.offsetTop);
+      for (let presses = 0; !await item.evaluate(isThere, target); presses++) {
+        assert.ok(presses < 10, `no key takes ${item} to ${place}`);
+        const [here, there] = [await centre(item), await centre(place)];
+        const isInOrder = presses && await place.evaluate(p => p.matches(".target"));
+        await tab.keyboard.press(!isInOrder ? "Enter" : here.y < there.y ? "ArrowDown" : "ArrowUp");
+      }
+    },
+  },
+};
+
+export class Learner {
+  asked = [];     // the texts of the browser's own question boxes
+  agrees = true;  // and the answer to them
+
+  // A learner has a browser profile of their own, which is closed after the test `t`; an error in it fails that test.
+  static async start(t, browser, { hand = "mouse", screen = hand === "touch" ? PHONE : DESK } = {}) {
+    const context = await browser.newContext(screen), errors = watchErrors(context);
+    context.setDefaultTimeout(PATIENCE);
+    const learner = Object.assign(new Learner(), { context, errors, hand });
+    t.after(async () => {
+      await context.close();
+      assert.deepEqual(learner.errors, []);
+    });
+    return learner;
+  }
+
+  // Opens a course, or an LMS page that shows one, in a new tab: `window` is the course window, `page` its frame.
+  async open(url) {
+    this.tab = await this.context.newPage();
+    this.tab.on("dialog", dialog => {
+      this.asked.push(dialog.message());
+      return this.agrees ? dialog.accept() : dialog.dismiss();
+    });
+    await this.tab.goto(url);
+    this.window = await this.tab.locator("#sco").count() ? this.tab.frameLocator("#sco") : this.tab;
+    this.page = this.window.frameLocator("#mainFrame");
+  }
+
+  press(element) { return HANDS[this.hand].press(this.tab, element); }
+  tick(input) { return HANDS[this.hand].tick(this.tab, input); }
+  move(item, place) { return HANDS[this.hand].move(this.tab, item, place); }
+
+  // The button "back", "next", "menu" or "exit" of the bar that is shown.
+  button(name) {
+    const call = { back: "PreviousPage", next: "NextPage", menu: "NewSection", exit: "course_close" }[name];
+    return this.window.locator(`a[href*=${call}]`).filter({ visible: true });
+  }
+
+  async buttons() {
+    const names = ["back", "next", "menu", "exit"], counts = await Promise.all(names.map(name => this.button(name).count()));
+    return names.filter((name, i) => counts[i]);
+  }
+
+  // Waits until the page with this title is loaded and the course window knows of it.
+  async arrivesAt(title) {
+    const heading = this.page.locator("#titleHolder1", { hasText: title });
+    const number = await heading.evaluate(async () => {
+      if (document.readyState !== "complete") await new Promise(loaded => addEventListener("load", loaded));
+      return /page_(\d+)/.exec(location.pathname)[1];
+    });
+    await eventually(() => this.window.locator("#stdpagediv").textContent(), number === "0" ? "" : RegExp(`^Page ${number} `));
+  }
+
+  async next(title) {
+    await this.press(this.button("next"));
+    await this.arrivesAt(title);
+  }
+
+  async enter(section, firstTitle) {
+    await this.press(this.page.getByRole("link", { name: section }));
+    await this.arrivesAt(firstTitle);
+  }
+
+  sees(text) {
+    return this.page.locator(".pageDivWrapper").getByText(text).filter({ visible: true }).first().waitFor();
+  }
+
+  // The text is seen, and a screen reader is told of it.
+  async isTold(text) {
+    await this.sees(text);
+    await this.page.locator("[aria-live]", { hasText: text }).waitFor({ state: "attached" });
+  }
+
+  // Returns the window that a press of the element opens.
+  async opensWindow(element) {
+    const [popup] = await Promise.all([this.context.waitForEvent("page"), this.press(element)]);
+    return popup;
+  }
+}

@@ -1,0 +1,41 @@
+// A learning management system: a page with scorm-again that shows a course in a frame, and a server that keeps what the
+// course has committed.
+import { readFile } from "node:fs/promises";
+import { serve } from "./server.mjs";
+
+const RUN_TIME = new URL("../../../node_modules/scorm-again/dist/scorm12.min.js", import.meta.url);
+
+// `lms.url` starts the page `launch` of the course with what was committed last, which is `lms.cmi`. The run-time logs
+// every call that it refuses as a console error.
+export async function startLms(folder, { launch = "index.htm", masteryScore = "", headers } = {}) {
+  const lms = { cmi: { core: { score: {} } }, finishes: 0 };
+
+  function launchPage() {
+    const { suspend_data = "", core: { lesson_location = "", lesson_status = "not attempted", score } } = lms.cmi;
+    const cmi = {
+      suspend_data, student_data: { mastery_score: String(masteryScore) },
+      core: { credit: "credit", lesson_location, lesson_status, score },
+    };
+    return `<!DOCTYPE html><title>LMS</title><script src="/lms/run-time.js"></script>
+      <script>
+        var API = new Scorm12API({ lmsCommitUrl: "/lms/commit" });
+        API.loadFromJSON(${JSON.stringify({ cmi })}, "");
+        API.on("LMSFinish", () => navigator.sendBeacon("/lms/finish"));
+      </script>
+      <body style="margin: 0"><iframe id="sco" src="/${launch}" style="width: 100%; height: 99vh; border: 0"></iframe>`;
+  }
+
+  const server = await serve(folder, {
+    headers,
+    routes: {
+      "/lms/launch.htm": launchPage,
+      "/lms/run-time.js": () => readFile(RUN_TIME),
+      "/lms/finish": () => String(++lms.finishes),
+      "/lms/commit"(body) {
+        lms.cmi = JSON.parse(body).cmi;
+        return '{"result": true}';
+      },
+    },
+  });
+  return Object.assign(lms, { url: server.url + "lms/launch.htm", close: server.close });
+}

@@ -1,0 +1,38 @@
+// A web server for the folder of a course, on a free port of this machine.
+import { readFile } from "node:fs/promises";
+import { createServer } from "node:http";
+import { extname, join } from "node:path";
+import { gzipSync } from "node:zlib";
+
+// Like many real servers it declares UTF-8, whatever a page says of itself.
+const TYPES = {
+  ".htm": "text/html; charset=utf-8", ".js": "text/javascript", ".css": "text/css", ".xml": "text/xml", ".txt": "text/plain",
+  ".png": "image/png", ".gif": "image/gif", ".jpg": "image/jpeg", ".mp3": "audio/mpeg", ".webm": "video/webm",
+};
+
+// `headers` go with every answer. `routes` maps a path to a function from the request's body to the answer's.
+export async function serve(folder, { headers = {}, routes = {} } = {}) {
+  const server = createServer(async (request, response) => {
+    const path = decodeURIComponent(new URL(request.url, "http://course").pathname);
+    const type = TYPES[extname(path)] ?? "application/octet-stream", isText = type.startsWith("text/");
+    let content;
+    try {
+      content = routes[path] ? await routes[path]((await request.toArray()).join("")) : await readFile(join(folder, path));
+    } catch {
+      return response.writeHead(path === "/favicon.ico" ? 204 : 404).end();
+    }
+    const body = isText ? gzipSync(content) : Buffer.from(content);
+    response.writeHead(200, {
+      "Content-Type": type, "Content-Length": body.length, "Cache-Control": routes[path] ? "no-store" : "max-age=3600",
+      ...(isText && { "Content-Encoding": "gzip" }), ...headers,
+    }).end(body);
+  });
+  await new Promise(listening => server.listen(0, "127.0.0.1", listening));
+  return {
+    url: `http://127.0.0.1:${server.address().port}/`,
+    close() {
+      server.close();
+      server.closeAllConnections();
+    },
+  };
+}
