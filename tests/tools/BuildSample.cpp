@@ -39,6 +39,10 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
     PublishSettings& settings = wish.order.settings;
     Project& project = wish.sample.project;
     ProjectHeader& header = project.recProject;
+    const auto lockQuestions = [&project](int mode) {
+        project.arrMCQ[1].iLockMode = project.arrSELECTLIST[1].iLockMode = project.arrDRAGDROP[1].iLockMode =
+            project.arrSINGLECOL[1].iLockMode = project.arrFILLGAP[1].iLockMode = static_cast<Integer>(mode);
+    };
     return {{"FullCourse", to(settings.FullCourse)},
             {"PublishType", to(settings.PublishType)},
             {"ShowLMSErrors", to(settings.ShowLMSErrors)},
@@ -54,7 +58,11 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
             {"iMenuStyle", to(header.iMenuStyle)},
             {"iBookmarking", to(header.iBookmarking)},
             {"bSectionMove", toFlag(header.bSectionMove)},
-            {"iLockMode", inEach(project.arrMCQ, &MCQRecord::iLockMode)},
+            {"iLockMode", lockQuestions},
+            {"iOrientation", inEach(project.arrTEXTGRAPH, &TEXTGRAPHRecord::iOrientation)},
+            {"hotTextStyle", inEach(project.arrHOTTEXT, &HOTTEXTRecord::iPageStyle)},
+            {"graphicStyle", inEach(project.arrCLICKGRAPH, &CLICKGRAPHRecord::iPageStyle)},
+            {"iInputType", inEach(project.arrFILLGAP, &FILLGAPRecord::iInputType)},
             {"iPageStyle", inEach(project.arrDRAGDROP, &DRAGDROPRecord::iPageStyle)}};
 }
 

@@ -11,7 +11,7 @@ const hasFocus = element => element.evaluate(e => document.hasFocus() && (e.clos
 
 // Tab alone must lead to the element, and the focus must show there.
 async function tabTo(tab, element) {
-  await element.waitFor();
+  await element.waitFor({ state: "attached" });
   for (let presses = 0; !await hasFocus(element); presses++) {
     assert.ok(presses < 80, `Tab does not lead to ${element}`);
     await tab.keyboard.press("Tab");
@@ -54,8 +54,8 @@ const HANDS = {
     async tick(tab, input) {
       // Tab stops at one radio button of a group; the arrow keys lead to the others.
       const name = await input.getAttribute("name"), isRadio = await input.getAttribute("type") === "radio";
-      const group = input.locator(`xpath=//input[@name="${name}"]`.replace("//", "ancestor::body//"));
-      const ticked = group.and(input.locator("xpath=ancestor::body").locator(":checked"));
+      const body = input.locator("xpath=ancestor::body");
+      const group = body.locator(`[name=${name}]`), ticked = body.locator(`[name=${name}]:checked`);
       await tabTo(tab, !isRadio ? input : await ticked.count() ? ticked : group.first());
       while (!await hasFocus(input)) await tab.keyboard.press("ArrowDown");
       await tab.keyboard.press("Space");
@@ -105,6 +105,13 @@ export class Learner {
   press(element) { return HANDS[this.hand].press(this.tab, element); }
   tick(input) { return HANDS[this.hand].tick(this.tab, input); }
   move(item, place) { return HANDS[this.hand].move(this.tab, item, place); }
+
+  // An area of a clickable graphic: by its name, or where it lies, in parts of the picture's width and height.
+  async pressArea(name, x, y) {
+    if (this.hand === "keyboard") return this.press(this.page.locator(`area[alt="${name}"]`));
+    const picture = this.page.locator("[usemap]"), { width, height } = await picture.boundingBox();
+    await picture[this.hand === "touch" ? "tap" : "click"]({ position: { x: x * width, y: y * height }, force: true });
+  }
 
   // The button "back", "next", "menu" or "exit" of the bar that is shown.
   button(name) {

@@ -1,0 +1,230 @@
+// What the walk does not meet: the designer's other choices for pages, menus and packages, and learners who fail or vanish.
+import assert from "node:assert/strict";
+import { after, describe, test } from "node:test";
+import { pathToFileURL } from "node:url";
+import { OK, choose, fillGaps, orderSteps, sortHabits, submit } from "./support/answers.mjs";
+import { eventually, launch } from "./support/browser.mjs";
+import { Learner } from "./support/learner.mjs";
+import { startLms } from "./support/lms.mjs";
+import { MULTI_SCO, SINGLE_SCO, buildSample } from "./support/sample.mjs";
+import { serve } from "./support/server.mjs";
+
+const browser = await launch();
+after(() => browser.close());
+
+// A learner before the menu of the sample course, built with these settings.
+async function atMenu(t, settings, hand) {
+  const server = await serve(buildSample(settings)), learner = await Learner.start(t, browser, { hand });
+  t.after(server.close);
+  await learner.open(server.url + "index.htm");
+  await learner.arrivesAt("Safe at Work");
+  return learner;
+}
+
+async function jumpTo(learner, section, page, title) {
+  await learner.page.locator("html").evaluate((root, address) => { location = address; }, `../section_${section}/page_${page}.htm`);
+  await learner.arrivesAt(title);
+}
+
+async function inLms(t, settings, options) {
+  const lms = await startLms(buildSample(settings), options), learner = await Learner.start(t, browser);
+  t.after(lms.close);
+  await learner.open(lms.url);
+  return { lms, learner };
+}
+
+const texts = async locator => (await locator.allInnerTexts()).map(text => text.trim());
+
+describe("pages", { concurrency: 3 }, () => {
+  test("a learner who is always wrong is held on each locked page until its end, and sees the model answers", async t => {
+    const learner = await atMenu(t, { iLockMode: 3 }), { page } = learner;
+    const reset = () => learner.press(page.getByRole("button", { name: "reset" }));
+    async function failTwice(wrong, between, lastWord) {
+      await wrong();
+      assert.deepEqual(await learner.buttons(), ["exit"]);
+      await learner.tab.evaluate(() => [cnav.NextPage(), cnav.PreviousPage(), cnav.NewSection(0)]);  // as the access keys do
+      await between();
+      await wrong();
+      await learner.isTold(lastWord);
+      assert.deepEqual(await learner.buttons(), ["back", "next", "menu", "exit"]);
+    }
+    async function compare(read, model, mine) {
+      await learner.press(page.getByRole("button", { name: "view model answer" }));
+      assert.deepEqual(await read(), model);
+      await learner.press(page.getByRole("button", { name: "view my answer" }));
+      assert.deepEqual(await read(), mine);
+    }
+
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await failTwice(() => choose(learner, "Fetch your things"), () => {}, "The alarm always comes first.");
+    await learner.next("Dressed for the job");
+    await failTwice(() => choose(learner, "A long scarf"), () => learner.tick(page.getByLabel("A helmet")), "A helmet and safety shoes.");
+    await learner.next("Safe or not");
+    await submit(learner);
+    await learner.isTold("Please complete the exercise first.");
+    await failTwice(() => sortHabits(learner, false), reset, "Compare with the model answer.");
+    assert.deepEqual(await texts(page.locator("li.dd_wans")), ["Running on stairs"]);
+    await compare(() => texts(page.locator("#bucket2 li")), ["Running on stairs", "Blocking an exit"], ["Blocking an exit"]);
+    await learner.next("When the alarm sounds");
+    await failTwice(() => orderSteps(learner, false), reset, "Stop, leave, then report.");
+    await compare(() => page.locator(".dragger", { hasText: "Stop your" }).getAttribute("aria-label"),
+      "Stop your machine, place 1 of 3 First right", "Stop your machine, place 2 of 3 Then wrong");
+    await learner.next("Lifting a load");
+    await failTwice(() => fillGaps(learner, false), reset, "Knees bent, back straight.");
+    await compare(() => texts(page.locator(".fig")), ["knees", "back"], ["back", "knees"]);
+    await learner.next("Your result");
+    await learner.sees("You Scored 0 out of 5.");
+
+    await learner.press(learner.button("back"));
+    await learner.arrivesAt("Lifting a load");
+    assert.deepEqual(await learner.buttons(), ["back", "next", "menu", "exit"], "a question that was tried locks no more");
+  });
+
+  test("a double click on OK is one attempt", async t => {
+    const learner = await atMenu(t, {});
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await learner.tick(learner.page.getByLabel("Fetch your things"));
+    await learner.page.locator(OK).dblclick();
+    await choose(learner, "Raise the alarm");
+    await learner.isTold("Right: warn everybody.");
+  });
+
+  test("accordion, overlay and lists in the gaps, by keyboard", async t => {
+    const learner = await atMenu(t, { hotTextStyle: 2, graphicStyle: 2, iInputType: 1 }, "keyboard"), { page } = learner;
+    await jumpTo(learner, 1, 6, "Three kinds of hazard");
+    for (const title of ["Slips", "Noise"]) await learner.press(page.getByRole("button", { name: title, expanded: false }));
+    assert.deepEqual(await texts(page.locator(".yui3-bd:visible")), ["Wear ear protection where the sign says so."]);
+
+    await learner.next("Find the signs");
+    await learner.pressArea("The triangle");
+    await page.getByRole("dialog", { name: "The triangle" }).getByText("A yellow triangle warns of a danger.").waitFor();
+    await learner.tab.keyboard.press("Escape");
+    await page.getByRole("dialog").waitFor({ state: "hidden" });
+    assert.equal(await page.locator("area:focus").getAttribute("alt"), "The triangle");
+
+    await jumpTo(learner, 3, 5, "Lifting a load");
+    await page.getByRole("combobox", { name: "Gap 1" }).selectOption("knees");
+    await page.getByRole("combobox", { name: "Gap 2" }).selectOption("back");
+    await submit(learner);
+    await learner.isTold("Well lifted.");
+  });
+
+  test("in another colour style, drag and drop is answered in its table; the style outlasts the window", async t => {
+    const learner = await atMenu(t, {}, "keyboard");
+    await learner.press(learner.window.getByText("Show the Accessibility options"));
+    await learner.press(learner.window.getByRole("link", { name: "Yellow/Black" }));
+    await learner.open(learner.tab.url());
+    await learner.arrivesAt("Safe at Work");
+    await jumpTo(learner, 3, 3, "Safe or not");
+    for (const [row, column] of [[1, 2], [2, 1], [3, 2]]) await learner.tick(learner.page.locator(`#dd_row${row} [value="${column}"]`));
+    await submit(learner);
+    await learner.isTold("All in the right place.");
+  });
+
+  test("a sound that the browser refuses starts with the first click, and ends with its page", async t => {
+    const lms = await startLms(buildSample({ PublishType: MULTI_SCO }), { launch: "sections/section_1/sco_1.htm" });
+    const learner = await Learner.start(t, browser), heard = [];
+    t.after(lms.close);
+    // A browser that is driven takes every look at a page for an act of the learner, so the refusal is played here.
+    learner.context.on("console", message => message.type() === "info" && heard.push(message.text()));
+    await learner.context.addInitScript(() => {
+      const { play, pause } = Audio.prototype;
+      Audio.prototype.play = function () {
+        if (!top.mayPlay) return console.info("refused"), Promise.reject(new DOMException("", "NotAllowedError"));
+        return play.call(this).then(() => console.info("plays"));
+      };
+      Audio.prototype.pause = function () { console.info("ends"), pause.call(this); };
+      addEventListener("pointerdown", () => { top.mayPlay = true; });
+    });
+    await learner.open(lms.url);
+    await learner.arrivesAt("Welcome");
+    await learner.press(learner.page.locator("#titleHolder1"));
+    await eventually(() => heard, ["refused", "plays"]);
+    await learner.next("Rights and duties");
+    assert.deepEqual(heard, ["refused", "plays", "ends"]);
+  });
+});
+
+describe("menus", { concurrency: 3 }, () => {
+  test("the interactive menu describes the section that is pointed at; sections open in turn", async t => {
+    const learner = await atMenu(t, { iMenuStyle: 1, SectionAccess: 2, bSectionMove: 0 }), { page } = learner;
+    const description = () => page.locator("#descarea").innerText();
+    assert.match(await description(), /What everybody in the workshop should know/);
+    await page.getByText("Unit 3: Quiz").hover();
+    assert.match(await description(), /Five questions/);
+    await page.locator("#titleHolder0").hover();
+    assert.match(await description(), /What everybody/);
+    assert.deepEqual(await texts(page.getByRole("link")), ["Unit 1: Basics"]);
+
+    await learner.enter("Unit 1: Basics", "Welcome");
+    for (const title of ["Rights", "The workshop", "Your own", "Compare", "Three kinds", "Find the signs"]) await learner.next(title);
+    assert.deepEqual(await learner.buttons(), ["back", "menu", "exit"]);
+    await learner.press(learner.button("menu"));
+    await eventually(() => texts(page.getByRole("link")), ["Unit 1: Basics", "Unit 2: Watch and listen"]);
+    learner.agrees = false;
+    await learner.enter("Unit 1: Basics", "Welcome");
+    assert.match(learner.asked.pop(), /you reached page 7 of 7.*start again/s);
+  });
+
+  test("a list stands in for the Flash menu, in every colour style", async t => {
+    const learner = await atMenu(t, { iMenuStyle: 3 });
+    await learner.page.getByRole("link", { name: "Unit 1: Basics" }).waitFor();
+    await learner.tab.evaluate(() => KQ_NS.STYLER.setActiveStyleSheet("invert", true));
+    await learner.page.locator("html.plain").waitFor();
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+  });
+
+  test("from disk, the window takes only the calls that pages make, and lifts their locks", async t => {
+    const learner = await Learner.start(t, browser);
+    await learner.open(pathToFileURL(buildSample({ iLockMode: 1 }) + "/index.htm").href);
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    assert.deepEqual(await learner.buttons(), ["back", "menu", "exit"]);
+    await learner.page.locator("html").evaluate(() => top.postMessage({ call: "alert", values: ["called"] }, "*"));
+    await choose(learner, "Raise the alarm");
+    await learner.next("Dressed for the job");
+    assert.deepEqual(learner.asked, []);
+    await learner.press(learner.button("back"));
+    await learner.arrivesAt("Smoke in the store");
+    assert.deepEqual(await learner.buttons(), ["back", "next", "menu", "exit"]);
+  });
+});
+
+describe("an LMS", { concurrency: 3 }, () => {
+  test("has the score when the tab is killed right after an answer, and none before it", async t => {
+    const { lms, learner } = await inLms(t, { PublishType: SINGLE_SCO, PassMark: 2 }, { masteryScore: 1 });
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await submit(learner);
+    assert.deepEqual([lms.cmi.core.lesson_status, lms.cmi.core.score.raw], ["incomplete", ""]);
+    await choose(learner, "Raise the alarm");
+    const browserTab = await learner.context.newCDPSession(learner.tab);
+    browserTab.send("Page.crash").catch(() => {});
+    await learner.tab.waitForEvent("crash");
+    assert.deepEqual([lms.finishes, lms.cmi.core.lesson_status, lms.cmi.core.score.raw, lms.cmi.core.exit], [0, "passed", "1", "suspend"]);
+  });
+
+  test("opens a section of a multi-SCO package at the page where it was left", async t => {
+    const settings = { PublishType: MULTI_SCO, iBookmarking: 2, ExitButtonMode: 2, ShowLMSErrors: 1 };
+    const { lms, learner } = await inLms(t, settings, { launch: "sections/section_3/sco_3.htm" });
+    await learner.arrivesAt("Smoke in the store");
+    assert.deepEqual(await learner.buttons(), ["next"]);
+    await choose(learner, "Raise the alarm");
+    await learner.next("Dressed for the job");
+    await learner.tab.close();
+    await eventually(() => lms.finishes, 1);
+
+    await learner.open(lms.url);
+    await learner.arrivesAt("Dressed for the job");
+    for (const title of ["Safe or not", "When the alarm", "Lifting a load", "Your result"]) await learner.next(title);
+    await learner.sees("You Scored 1 out of 5.");
+    assert.deepEqual(await learner.buttons(), ["back", "exit"]);
+    assert.deepEqual([lms.cmi.core.lesson_status, lms.cmi.core.score.raw, learner.asked], ["completed", "1", []]);
+  });
+
+  test("that is not there is missed once, and the course runs without it", async t => {
+    const learner = await atMenu(t, { PublishType: SINGLE_SCO, ShowLMSErrors: 1 });
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await learner.press(learner.button("menu"));
+    await learner.arrivesAt("Safe at Work");
+    assert.match(learner.asked.join("|"), /^[^|]*cannot be reached[^|]*$/);
+  });
+});

@@ -1,0 +1,173 @@
+// One walk through the whole sample course, every question answered wrong and then right, in each way to take a course.
+import assert from "node:assert/strict";
+import { after, describe, test } from "node:test";
+import { pathToFileURL } from "node:url";
+import { choose, fillGaps, orderSteps, sortHabits, submit } from "./support/answers.mjs";
+import { eventually, launch } from "./support/browser.mjs";
+import { Learner } from "./support/learner.mjs";
+import { startLms } from "./support/lms.mjs";
+import { SINGLE_SCO, buildSample } from "./support/sample.mjs";
+import { serve } from "./support/server.mjs";
+
+const browser = await launch();
+after(() => browser.close());
+const webCourse = buildSample(), scormCourse = buildSample({ PublishType: SINGLE_SCO, PassMark: 5, iBookmarking: 2, ShowLMSErrors: 1 });
+
+const colours = body => body.evaluate(e => `${getComputedStyle(e).color} on ${getComputedStyle(e).backgroundColor}`);
+
+async function next(learner, title) {
+  await learner.next(title);
+  // Nothing is cut off, and the frame has no scroll bar of its own.
+  const overflow = root => [root.scrollWidth - root.clientWidth, root.scrollHeight - root.clientHeight];
+  await eventually(() => learner.page.locator("html").evaluate(overflow), [0, 0]);
+}
+
+async function glossary(learner) {
+  const popup = await learner.opensWindow(learner.window.locator("#stdglosslink a"));
+  const reader = Object.assign(new Learner(), { tab: popup, hand: learner.hand });
+  await popup.locator("#alphabet .inf").first().waitFor();
+  assert.deepEqual(await popup.getByRole("button").allTextContents(), ["A", "H", "R"]);
+  await reader.press(popup.locator("#r"));
+  await reader.press(popup.getByText("R&D"));
+  await popup.getByText("The café next door calls it research.").waitFor();
+  await popup.close();
+}
+
+async function printing(learner) {
+  await learner.page.locator("html").evaluate(root => { window.print = () => root.classList.add("printed"); });
+  await learner.press(learner.window.locator("#stdprintlink a"));
+  await learner.page.locator("html.printed").waitFor();
+}
+
+async function colourStyles(learner, nextTitle) {
+  const { window, page } = learner;
+  // The way into the options is the keyboard's, whatever else the learner has.
+  await window.getByText("Show the Accessibility options").press("Enter");
+  await learner.press(window.getByRole("link", { name: "White/Black" }));
+  await learner.press(window.locator(".fnt_max"));
+  await eventually(() => colours(page.locator("body")), "rgb(255, 255, 255) on rgb(0, 0, 0)");
+  await next(learner, nextTitle);
+  await eventually(() => colours(page.locator("body")), "rgb(255, 255, 255) on rgb(0, 0, 0)");
+  assert.equal(await page.locator("body").evaluate(body => body.style.fontSize), "14pt");
+  await learner.press(window.getByRole("link", { name: "Default" }));
+  await learner.press(window.locator(".fnt_reset"));
+  await learner.press(window.locator(".collapse_options"));
+  await eventually(() => colours(page.locator("body")), /^rgb\(0, 0, 0\)/);
+}
+
+async function openInput(learner) {
+  const typed = 'Cables <b>; "wet"\nfloors';
+  await learner.page.getByRole("textbox", { name: "Which hazard worries you most?" }).fill(typed);
+  const printable = await learner.opensWindow(learner.page.getByText("Printable version"));
+  await eventually(() => printable.locator("#rdiv").innerText(), typed);
+  await printable.close();
+  await next(learner, "Compare your answer");
+  assert.equal(await learner.page.locator("#statement1Text").innerText(), typed);
+}
+
+async function firstSection(learner) {
+  await learner.arrivesAt("Safe at Work");
+  assert.ok(!(await learner.buttons()).some(name => name !== "exit"));
+  await learner.enter("Unit 1: Basics", "Welcome");
+  await glossary(learner);
+  await printing(learner);
+  await colourStyles(learner, "Rights and duties");
+  await next(learner, "The workshop");
+  await learner.page.getByAltText("The workshop with its signs").waitFor();
+  await next(learner, "Your own workplace");
+  await openInput(learner);
+
+  await next(learner, "Three kinds of hazard");
+  await learner.press(learner.page.getByRole("button", { name: "Lifting" }));
+  await learner.isTold("Bend your knees and keep the load close.");
+  await next(learner, "Find the signs");
+  await learner.pressArea("The cross", 1 / 2, 1 / 3);
+  await learner.isTold("The first-aid kit hangs below this sign.");
+}
+
+async function mediaSection(learner) {
+  const titles = ["A fire drill", "Signs in motion", "From the notice board", "An old animation", "Talks and films", "Our safety record"];
+  for (const title of titles) await next(learner, title);
+  await learner.press(learner.button("menu"));
+  await learner.arrivesAt("Safe at Work");
+  assert.deepEqual(await learner.page.locator(".sections small").allTextContents(), ["7 pages, completed", "6 pages, completed", "6 pages"]);
+}
+
+async function choiceQuestions(learner) {
+  await learner.enter("Unit 3: Quiz", "Smoke in the store");
+  await submit(learner);
+  await learner.isTold("Please choose an answer first.");
+  await choose(learner, "Open the door and look");
+  await learner.isTold("Fresh air feeds a fire.");
+  await choose(learner, "Raise the alarm");
+  await learner.isTold("Right: warn everybody.");
+
+  await next(learner, "Dressed for the job");
+  await choose(learner, "A helmet");
+  await learner.isTold("Not quite. Think of head and feet.");
+  await choose(learner, "Safety shoes");
+  await learner.isTold("Yes, both protect you.");
+  await next(learner, "Safe or not");
+}
+
+async function movingQuestions(learner) {
+  for (const [answer, hint, reset, praise, nextTitle] of [
+    [sortHabits, "Some are misplaced. Try again.", "#btn_reset", "All in the right place.", "When the alarm sounds"],
+    [orderSteps, "Not yet. What comes first?", "#confirm a", "That is the order.", "Lifting a load"],
+    [fillGaps, "Have another go.", "#btn_reset", "Well lifted.", "Your result"],
+  ]) {
+    await answer(learner, false);
+    await learner.isTold(hint);
+    await learner.press(learner.page.locator(reset).and(learner.page.getByRole("button", { name: "reset" })));
+    await answer(learner, true);
+    await learner.isTold(praise);
+    await next(learner, nextTitle);
+  }
+  await learner.sees("You Scored 5 out of 5.");
+  await learner.sees("Everything right. Well done!");
+  assert.ok(!(await learner.buttons()).includes("next"));
+}
+
+async function walk(learner, url, inTheMiddle = () => {}) {
+  await learner.open(url);
+  await firstSection(learner);
+  await mediaSection(learner);
+  await choiceQuestions(learner);
+  await inTheMiddle();
+  await movingQuestions(learner);
+}
+
+describe("the whole course", { concurrency: 3 }, () => {
+  for (const hand of ["mouse", "touch", "keyboard"]) {
+    test(`from a web server, by ${hand}`, async t => {
+      const server = await serve(webCourse);
+      t.after(server.close);
+      await walk(await Learner.start(t, browser, { hand }), server.url + "index.htm");
+    });
+  }
+
+  test("from disk", async t => {
+    const learner = await Learner.start(t, browser);
+    await walk(learner, pathToFileURL(webCourse + "/index.htm").href);
+    // The page with a sound calls its course window before any script of ours has run; it then plays the sound itself.
+    assert.match(learner.errors.shift(), /SecurityError.*'KQ_NS'.*section_1\/page_1\.htm/s);
+  });
+
+  for (const [server, headers] of [["", {}], [" that forbids unload", { "Permissions-Policy": "unload=()" }]]) {
+    test(`in an LMS${server}, left in the middle`, async t => {
+      const lms = await startLms(scormCourse, { masteryScore: 4, headers }), learner = await Learner.start(t, browser);
+      t.after(lms.close);
+      await walk(learner, lms.url, async () => {
+        await learner.tab.goto("about:blank");
+        await eventually(() => [lms.finishes, lms.cmi.core.score.raw], [1, "2"]);
+        await learner.open(lms.url);
+        await learner.enter("Unit 3: Quiz", "Safe or not");
+        assert.match(learner.asked.pop(), /you reached page 3 of 6/);
+      });
+      await learner.press(learner.button("exit"));
+      await learner.window.getByText("You have left the course.").waitFor();
+      await eventually(() => [lms.finishes, lms.cmi.core.lesson_status, lms.cmi.core.score], [2, "passed", { raw: "5", min: "0", max: "5" }]);
+      assert.deepEqual(learner.asked, ["Are you sure you want to exit the Module?"]);
+    });
+  }
+});
