@@ -41,18 +41,22 @@ async function printing(learner) {
 
 async function colourStyles(learner, nextTitle) {
   const { window, page } = learner;
+  async function bothShow(expected, bar) {
+    for (const part of [window, page]) await eventually(() => colours(part.locator("body")), expected);
+    await eventually(() => window.locator("#navBarID:visible, #stdfooter:visible").evaluateAll(bars => bars.map(e => "#" + e.id)), [bar]);
+  }
   // The way into the options is the keyboard's, whatever else the learner has.
   await window.getByText("Show the Accessibility options").press("Enter");
   await learner.press(window.getByRole("link", { name: "White/Black" }));
   await learner.press(window.locator(".fnt_max"));
-  await eventually(() => colours(page.locator("body")), "rgb(255, 255, 255) on rgb(0, 0, 0)");
+  await bothShow("rgb(255, 255, 255) on rgb(0, 0, 0)", "#navBarID");
   await next(learner, nextTitle);
-  await eventually(() => colours(page.locator("body")), "rgb(255, 255, 255) on rgb(0, 0, 0)");
+  await bothShow("rgb(255, 255, 255) on rgb(0, 0, 0)", "#navBarID");
   assert.equal(await page.locator("body").evaluate(body => body.style.fontSize), "14pt");
   await learner.press(window.getByRole("link", { name: "Default" }));
   await learner.press(window.locator(".fnt_reset"));
   await learner.press(window.locator(".collapse_options"));
-  await eventually(() => colours(page.locator("body")), /^rgb\(0, 0, 0\)/);
+  await bothShow(/^rgb\(0, 0, 0\)/, "#stdfooter");
 }
 
 async function openInput(learner) {

@@ -6,7 +6,7 @@ var form_buttons = true;  // pages ask for it before they lift their locks
   const { find, all, make, STYLER } = KQ_NS;
   let frame, locks = {}, comingLocks = {};
 
-  const address = (section, page) => (_indxORsco ? `sections/section_${section}/` : "") + `page_${page}.htm`;
+  const address = (section, page) => new URL((_indxORsco ? `sections/section_${section}/` : "") + `page_${page}.htm`, location);
 
   // A frame without a past: Back must not lead to the loading page, and a frame takes its name only when it is new.
   function renewFrame() {

@@ -8,7 +8,7 @@ import { chromium } from "playwright-core";
 
 export const DESK = { viewport: { width: 1280, height: 800 } };
 export const PHONE = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true };
-export const PATIENCE = 60_000;  // milliseconds; only a failing test waits so long
+export const PATIENCE = Number(process.env.BRISA_PATIENCE ?? 60_000);  // milliseconds; only a failing test waits so long
 
 export function launch() {
   const executablePath = process.env.PATH.split(":").map(folder => join(folder, "chromium")).find(existsSync);
