@@ -154,7 +154,7 @@ describe("the whole course", { concurrency: 3 }, () => {
     const learner = await Learner.start(t, browser);
     await walk(learner, pathToFileURL(webCourse + "/index.htm").href);
     // The page with a sound calls its course window before any script of ours has run; it then plays the sound itself.
-    assert.match(learner.errors.shift(), /SecurityError.*'KQ_NS'.*section_1\/page_1\.htm/s);
+    assert.match(learner.errors.shift(), /Failed to read a named property 'KQ_NS' from 'Window'/);
   });
 
   for (const [server, headers] of [["", {}], [" that forbids unload", { "Permissions-Policy": "unload=()" }]]) {
@@ -172,6 +172,8 @@ describe("the whole course", { concurrency: 3 }, () => {
       await learner.window.getByText("You have left the course.").waitFor();
       await eventually(() => [lms.finishes, lms.cmi.core.lesson_status, lms.cmi.core.score], [2, "passed", { raw: "5", min: "0", max: "5" }]);
       assert.deepEqual(learner.asked, ["Are you sure you want to exit the Module?"]);
+      // Every page has an onunload attribute, and the browser says that it passes them over.
+      if (server) learner.errors = learner.errors.filter(error => !error.includes("unload is not allowed"));
     });
   }
 });

@@ -50,6 +50,7 @@ addEventListener("load", () => {
     }
   }
 
+  all(".feedbackDiv").forEach(box => { box.dataset.verdict = box.id === "correctFeedback" ? "right" : "wrong"; });
   addEventListener("mouseup", describe);
   KQ_NS.makeButton(button);
   button.addEventListener("click", event => {

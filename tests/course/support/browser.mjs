@@ -19,7 +19,7 @@ export function launch() {
 // Returns a list that takes every console error, uncaught error and missing file of the context's windows.
 export function watchErrors(context) {
   const errors = [];
-  context.on("weberror", error => errors.push(`${error.error().stack}`));
+  context.on("weberror", error => errors.push(`${error.error().stack || error.error()}`));
   context.on("console", message => {
     if (message.type() === "error") errors.push(`${message.text()} (${message.location().url})`);
   });

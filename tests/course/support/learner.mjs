@@ -1,5 +1,6 @@
 // Somebody who works through a course with the mouse, a finger or the keyboard alone.
 import assert from "node:assert/strict";
+import { setTimeout as pause } from "node:timers/promises";
 import { DESK, PATIENCE, PHONE, eventually, watchErrors } from "./browser.mjs";
 
 async function centre(element) {
@@ -43,6 +44,7 @@ const HANDS = {
       for (const part of [0.3, 0.7, 1]) {
         await touch("touchMove", { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part });
       }
+      await pause(150);  // a finger that leaves in full flight starts a fling, and the next tap only ends that
       await touch("touchEnd");
     },
   },
