@@ -19,7 +19,7 @@ Lines gWriteHTML_YOUTUBE(const CoursePage& page, const YOUTUBERecord& record) {
     return currentPage(page, {.id = "EMBED",
                               .sound = record.stAudio,
                               .soundAs = Sound::Script,
-                              .pageScripts = PageScripts::Nowhere,
+                              .pageScripts = PageScripts::InHead,
                               .start = Start::Plain,
                               .beforeStyles = filledLines(R"(<link rel="stylesheet" href="../../module.css">)"),
                               .content = ShownTexts(page, record).around(gWriteHTML_YOUTUBE_Output(record))});

@@ -28,6 +28,7 @@ export async function serve(folder, { headers = {}, routes = {} } = {}) {
     }).end(body);
   });
   await new Promise(listening => server.listen(0, "127.0.0.1", listening));
+  server.unref();  // a test that fails before it closes its server still ends
   return {
     url: `http://127.0.0.1:${server.address().port}/`,
     close() {
