@@ -89,6 +89,12 @@ describe("pages", { concurrency: 3 }, () => {
     await learner.isTold("Right: warn everybody.");
   });
 
+  test("a clickable graphic without its picture shows the texts of its areas", async t => {
+    const learner = await atMenu(t, { withoutGraphic: 1 });
+    await jumpTo(learner, 1, 7, "Find the signs");
+    await learner.sees("A yellow triangle warns of a danger.");
+  });
+
   test("accordion, overlay and lists in the gaps, by keyboard", async t => {
     const learner = await atMenu(t, { hotTextStyle: 2, graphicStyle: 2, iInputType: 1 }, "keyboard"), { page } = learner;
     await jumpTo(learner, 1, 6, "Three kinds of hazard");

@@ -62,6 +62,10 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
             {"iOrientation", inEach(project.arrTEXTGRAPH, &TEXTGRAPHRecord::iOrientation)},
             {"hotTextStyle", inEach(project.arrHOTTEXT, &HOTTEXTRecord::iPageStyle)},
             {"graphicStyle", inEach(project.arrCLICKGRAPH, &CLICKGRAPHRecord::iPageStyle)},
+            {"withoutGraphic",
+             [&project](int isGone) {
+                 if (isGone) project.arrCLICKGRAPH[1].recImage = {};
+             }},
             {"iInputType", inEach(project.arrFILLGAP, &FILLGAPRecord::iInputType)},
             {"iPageStyle", inEach(project.arrDRAGDROP, &DRAGDROPRecord::iPageStyle)}};
 }
