@@ -7,7 +7,7 @@
 
 #include "document/Scoring.h"
 #include "platform/Text.h"
-#include "publish/Builder.h"
+#include "publish/package/Publishing.h"
 #include "tests/support/SampleCourse.h"
 #include "tests/support/TemporaryPlaces.h"
 
@@ -23,6 +23,7 @@ struct Wish {
                                   .ManifestTitle = "Safe at Work"},
                      .projectName = "Sample"};
     ScoringSettings scoring;
+    bool zipped = false;  // the folder then is the project's publish folder
 };
 
 // Each value is a number: that of the enumerator or the stored field, 0 and 1 for a switch.
@@ -43,7 +44,8 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
         project.arrMCQ[1].iLockMode = project.arrSELECTLIST[1].iLockMode = project.arrDRAGDROP[1].iLockMode =
             project.arrSINGLECOL[1].iLockMode = project.arrFILLGAP[1].iLockMode = static_cast<Integer>(mode);
     };
-    return {{"FullCourse", to(settings.FullCourse)},
+    return {{"zipped", to(wish.zipped)},
+            {"FullCourse", to(settings.FullCourse)},
             {"PublishType", to(settings.PublishType)},
             {"ShowLMSErrors", to(settings.ShowLMSErrors)},
             {"ExitButtonMode", to(settings.ExitButtonMode)},
@@ -80,6 +82,14 @@ void score(Wish& wish) {
     wish.order.settings.ScormVersion = kind == PUBLISH_MULTI_SCO || kind == PUBLISH_SINGLE_SCO;
 }
 
+bool publish(Wish& wish, Progress& progress) {
+    wish.order.source.Publish = wish.order.folders.Root;
+    wish.order.folders = publishFolders("T:\\Work");
+    const PublishResult result = modPublish::publishCourse(wish.sample.project, wish.order, progress);
+    std::cerr << text::toUtf8(result.issues());
+    return static_cast<bool>(result);
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -103,6 +113,7 @@ int main(int argc, char** argv) {
     wish.order.source = wish.sample.makeFolder();
     wish.order.folders = publishFolders(files::fromMachine(argv[1]));
     Progress silent;
+    if (wish.zipped) return publish(wish, silent) ? 0 : 1;
     const BuildResult result = modPage::new_Publish_CreatePreview(wish.sample.project, wish.order, silent);
     for (const auto* sentences : {&result.failures, &result.warnings}) {
         for (const std::string& sentence : *sentences) std::cerr << text::toUtf8(sentence) << '\n';
