@@ -1,9 +1,11 @@
 #include "platform/zip/ZipArchive.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 #include <zip.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <filesystem>
 #include <memory>
@@ -49,7 +51,17 @@ struct Source {
     fs::path path;
     std::string name;  // in the archive
     bool isFolder;
+    double size;
+    double before;  // the size of all earlier ones
 };
+
+// How much of all bytes lies before a place, which counts sources: 2.5 is the middle of the third.
+double shareBefore(const std::vector<Source>& sources, double place) {
+    const double all = sources.empty() ? 0 : sources.back().before + sources.back().size;
+    const auto index = static_cast<std::size_t>(place);
+    if (all == 0 || index >= sources.size()) return 1;
+    return (sources[index].before + (place - index) * sources[index].size) / all;
+}
 
 std::vector<Source> sourcesIn(const std::string& programPath, const std::vector<std::string>& only,
                               const fs::path& leftOut) {
@@ -57,6 +69,7 @@ std::vector<Source> sourcesIn(const std::string& programPath, const std::vector<
     std::set<fs::path> wanted;
     for (const std::string& name : only) wanted.insert(files::toMachine(files::joined(programPath, name)));
     std::vector<Source> sources;
+    double before = 0;
     for (fs::recursive_directory_iterator entry(folder), end; entry != end; ++entry) {
         const bool isWanted = only.empty() || entry.depth() > 0 || wanted.contains(entry->path());
         if (!isWanted || entry->path() == leftOut) {
@@ -66,7 +79,9 @@ std::vector<Source> sourcesIn(const std::string& programPath, const std::vector<
         const bool isFolder = entry->is_directory();
         if (isFolder && entry->is_symlink()) throw Failure(entry->path().string() + " leads to another folder");
         if (isFolder || entry->is_regular_file()) {
-            sources.push_back({entry->path(), entry->path().lexically_relative(folder).string(), isFolder});
+            const double size = isFolder ? 0 : entry->file_size();
+            sources.push_back({entry->path(), entry->path().lexically_relative(folder).string(), isFolder, size, before});
+            before += size;
         }
     }
     return sources;
@@ -74,7 +89,10 @@ std::vector<Source> sourcesIn(const std::string& programPath, const std::vector<
 
 void add(zip_t* archive, const Source& source) {
     if (source.isFolder) {
-        if (zip_dir_add(archive, source.name.c_str(), ZIP_FL_ENC_GUESS) < 0) throw Failure(zip_get_error(archive));
+        const zip_int64_t index = zip_dir_add(archive, source.name.c_str(), ZIP_FL_ENC_GUESS);
+        if (index < 0) throw Failure(zip_get_error(archive));
+        // Left to the library, everybody could write into the unpacked folder.
+        zip_file_set_external_attributes(archive, index, 0, ZIP_OPSYS_UNIX, (S_IFDIR | 0755u) << 16);
         return;
     }
     zip_source_t* const content = zip_source_file(archive, source.path.c_str(), 0, -1);
@@ -90,15 +108,18 @@ void write(const std::vector<Source>& sources, const fs::path& target, const Wat
     Archive archive = opened(target, ZIP_CREATE | ZIP_EXCL);
     for (const Source& source : sources) add(archive.get(), source);
     struct State {
+        const std::vector<Source>& sources;
         const Watcher& watcher;
         bool stopped = false;
-    } state{watcher};
+    } state{sources, watcher};
     const auto progressed = [](zip_t*, double done, void* given) {
         auto& run = *static_cast<State*>(given);
-        run.stopped = run.stopped || !run.watcher(static_cast<int>(done * kWritingShare));
+        const double share = shareBefore(run.sources, done * run.sources.size());
+        run.stopped = run.stopped || !run.watcher(static_cast<int>(share * kWritingShare));
     };
     const auto isStopped = [](zip_t*, void* given) -> int { return static_cast<State*>(given)->stopped; };
-    zip_register_progress_callback_with_state(archive.get(), 0.001, progressed, nullptr, &state);
+    // At every block: the library counts files, and one film can be nearly all of the work.
+    zip_register_progress_callback_with_state(archive.get(), 0, progressed, nullptr, &state);
     zip_register_cancel_callback_with_state(archive.get(), isStopped, nullptr, &state);
     if (zip_close(archive.get()) != 0) throw Failure(zip_get_error(archive.get()));
     static_cast<void>(archive.release());
@@ -120,11 +141,11 @@ void check(const std::vector<Source>& sources, const fs::path& target, const Wat
     for (std::size_t done = 0; done < sources.size(); ++done) {
         const Source& source = sources[done];
         if (source.isFolder) continue;
-        const int percent = kWritingShare + static_cast<int>((100 - kWritingShare) * done / sources.size());
         std::uintmax_t size = 0;
         readWhole(archive.get(), source.name, [&](std::string_view block) {
             size += block.size();
-            if (!watcher(percent)) throw Failure("Operation cancelled");
+            const double share = shareBefore(sources, done + std::min(1.0, size / std::max(1.0, source.size)));
+            if (!watcher(kWritingShare + static_cast<int>(share * (100 - kWritingShare)))) throw Failure("Operation cancelled");
         });
         if (size != fs::file_size(source.path)) throw Failure(source.path.string() + " has changed meanwhile");
     }

@@ -4,11 +4,20 @@
 
 #include <filesystem>
 #include <random>
+#include <set>
 
 #include "tests/support/FullDisk.h"
 #include "tests/support/TemporaryPlaces.h"
 
 namespace {
+
+// Cannot be made smaller.
+std::string noise(std::size_t length) {
+    std::mt19937 random;
+    std::string bytes(length, ' ');
+    for (char& byte : bytes) byte = static_cast<char>(random());
+    return bytes;
+}
 
 class ZipArchives : public InPlaces {
   protected:
@@ -51,10 +60,7 @@ TEST_F(ZipArchives, AreWholeOrNotThere) {
     EXPECT_FALSE(archives::pack("C:\\Course", "C:\\Backups\\a.zip", grow));
     EXPECT_TRUE(nothingLeft());
 
-    std::mt19937 random;
-    std::string noise(300'000, ' ');
-    for (char& character : noise) character = static_cast<char>(random());
-    ASSERT_TRUE(files::write("C:\\Course\\noise", noise));
+    ASSERT_TRUE(files::write("C:\\Course\\noise", noise(300'000)));
     {
         const FullDisk disk(20'000);
         EXPECT_EQ(archives::pack("C:\\Course", "C:\\Backups\\a.zip").reason(),
@@ -65,4 +71,14 @@ TEST_F(ZipArchives, AreWholeOrNotThere) {
     ASSERT_TRUE(files::write("C:\\Backups\\a.zip", "somebody else's"));
     EXPECT_FALSE(archives::pack("C:\\Course", "C:\\Backups\\a.zip"));
     EXPECT_EQ(files::read("C:\\Backups\\a.zip"), "somebody else's");
+}
+
+TEST_F(ZipArchives, TellTheirProgressByBytesNotByFiles) {
+    ASSERT_TRUE(files::write("C:\\Course\\film", noise(8'000'000)));
+    std::set<int> told;
+    ASSERT_TRUE(archives::pack("C:\\Course", "C:\\Backups\\a.zip", [&](int percent) {
+        told.insert(percent);
+        return true;
+    }));
+    EXPECT_GT(told.size(), 90u);
 }
