@@ -35,6 +35,7 @@ bool DoPublishCourse_Select(OpenProject& open) {
 
 void DoPublishCourse(ProjectView& window) {
     frmProgressBar progress(&window.widget(), "", 100);
+    progress.offerHalt();
     // What fails here has been told with the publish, and stays marked for the next preview.
     static_cast<void>(restoreWorkFolder(window.open(), progress));
 }

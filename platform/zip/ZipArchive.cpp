@@ -80,7 +80,8 @@ std::vector<Source> sourcesIn(const std::string& programPath, const std::vector<
         if (isFolder && entry->is_symlink()) throw Failure(entry->path().string() + " leads to another folder");
         if (isFolder || entry->is_regular_file()) {
             const double size = isFolder ? 0 : entry->file_size();
-            sources.push_back({entry->path(), entry->path().lexically_relative(folder).string(), isFolder, size, before});
+            sources.push_back(
+                {entry->path(), entry->path().lexically_relative(folder).string(), isFolder, size, before});
             before += size;
         }
     }
@@ -145,7 +146,8 @@ void check(const std::vector<Source>& sources, const fs::path& target, const Wat
         readWhole(archive.get(), source.name, [&](std::string_view block) {
             size += block.size();
             const double share = shareBefore(sources, done + std::min(1.0, size / std::max(1.0, source.size)));
-            if (!watcher(kWritingShare + static_cast<int>(share * (100 - kWritingShare)))) throw Failure("Operation cancelled");
+            if (!watcher(kWritingShare + static_cast<int>(share * (100 - kWritingShare))))
+                throw Failure("Operation cancelled");
         });
         if (size != fs::file_size(source.path)) throw Failure(source.path.string() + " has changed meanwhile");
     }

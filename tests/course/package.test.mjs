@@ -85,9 +85,9 @@ describe("a published package", { concurrency: 3 }, () => {
   test("of several SCOs gives a section without questions no pass mark and no score", async t => {
     const { folder, scos } = importPackage({ PublishType: MULTI_SCO, PassMark: 5 });
     assert.deepEqual(scos.map(sco => sco.masteryScore), ["", "", "4"]);
-    const { lms, learner } = await attend(t, folder, scos[1]);
-    await learner.arrivesAt("A fire drill");
-    for (const title of ["Signs in", "From the notice", "An old", "Talks and", "Our safety"]) await learner.next(title);
+    const { lms, learner } = await attend(t, folder, scos[0]);
+    await learner.arrivesAt("Welcome");
+    for (const title of ["Rights and", "The workshop", "Your own", "Compare", "Three kinds", "Find the"]) await learner.next(title);
     assert.deepEqual(await leave(lms, learner), ["completed", ""]);
   });
 });
