@@ -37,12 +37,11 @@ async function attend(t, folder, sco) {
   return { lms, learner };
 }
 
-// Returns the status and the score that the LMS keeps.
-async function leave(lms, learner) {
+// The last commit and the word that the course has finished reach the LMS in any order.
+async function leaveWith(lms, learner, status, score) {
   const finishes = lms.finishes;
   await learner.tab.close();
-  await eventually(() => lms.finishes, finishes + 1);
-  return [lms.cmi.core.lesson_status, lms.cmi.core.score.raw];
+  await eventually(() => [lms.finishes, lms.cmi.core.lesson_status, lms.cmi.core.score.raw], [finishes + 1, status, score]);
 }
 
 // The learner gets four of five right. A PassMark is one more than the right answers that pass.
@@ -68,7 +67,7 @@ describe("a published package", { concurrency: 3 }, () => {
         await choose(learner, "A long scarf");
         await learner.next("Safe or not");
         // With a mastery score, the LMS itself judges whenever the learner leaves.
-        assert.deepEqual(await leave(lms, learner), [masteryScore ? "failed" : "incomplete", "1"]);
+        await leaveWith(lms, learner, masteryScore ? "failed" : "incomplete", "1");
 
         await learner.open(lms.url);
         await reach("Safe or not");
@@ -77,7 +76,7 @@ describe("a published package", { concurrency: 3 }, () => {
           await learner.next(next);
         }
         await learner.sees("You Scored 4 out of 5.");
-        assert.deepEqual(await leave(lms, learner), [status, "4"]);
+        await leaveWith(lms, learner, status, "4");
       });
     }
   }
@@ -88,6 +87,6 @@ describe("a published package", { concurrency: 3 }, () => {
     const { lms, learner } = await attend(t, folder, scos[0]);
     await learner.arrivesAt("Welcome");
     for (const title of ["Rights and", "The workshop", "Your own", "Compare", "Three kinds", "Find the"]) await learner.next(title);
-    assert.deepEqual(await leave(lms, learner), ["completed", ""]);
+    await leaveWith(lms, learner, "completed", "");
   });
 });
