@@ -1,5 +1,7 @@
 // How long a learner on a slow phone network waits for the first question of the sample course, and what it weighs:
 //   node bench/course-start.mjs        after ./test, which builds the program that writes the course
+import { execSync } from "node:child_process";
+import { createHash, createPublicKey } from "node:crypto";
 import { readFileSync, readdirSync, statSync } from "node:fs";
 import { join } from "node:path";
 import { fileURLToPath } from "node:url";
@@ -14,12 +16,17 @@ const SCRIPTS = fileURLToPath(new URL("../installation/Resources/js", import.met
 
 // Runs in every frame. The learner clicks the quiz as soon as the menu stands; the browser itself takes the times.
 function hurry() {
-  addEventListener("load", () => setTimeout(() => {
+  requestAnimationFrame(function look() {
     const quiz = document.querySelector(".sections li:last-child a"), now = top.performance.now();
-    if (quiz) top.clickedAt = now;
-    quiz?.click();
-    if (document.querySelector("#MCQ")) top.report({ menu: top.clickedAt, "after the click": now - top.clickedAt, whole: now });
-  }));
+    if (quiz) {
+      top.clickedAt = now;
+      quiz.click();
+    } else if (document.querySelector("#MCQ") && document.readyState === "complete") {
+      top.report({ menu: top.clickedAt, "after the click": now - top.clickedAt, whole: now });
+    } else {
+      requestAnimationFrame(look);
+    }
+  });
 }
 
 async function open(browser, url, fetched) {
@@ -32,7 +39,7 @@ async function open(browser, url, fetched) {
   const times = new Promise(resolve => { report = resolve; });
   await tab.exposeFunction("report", report);
   await tab.addInitScript(hurry);
-  await tab.goto(url);
+  await tab.goto(url, { waitUntil: "commit" });
   return times.finally(() => context.close());
 }
 
@@ -42,15 +49,23 @@ function weigh(what, files) {
   console.log(`${what}: ${files.length} files, ${kilobytes(contents)} KB, ${kilobytes(contents.map(text => gzipSync(text)))} KB compressed`);
 }
 
-const browser = await launch(), server = await serve(buildSample()), fetched = new Set(), runs = [];
-while (runs.length < RUNS) runs.push(await open(browser, server.url + "index.htm", fetched));
-await browser.close();
-server.close();
+// A browser keeps nothing in its cache from a server whose certificate it doubts, so it is told the key.
+const pem = execSync("openssl req -x509 -newkey rsa:2048 -nodes -subj /CN=course -keyout - -out -", { stdio: "pipe" });
+const key = createHash("sha256").update(createPublicKey(pem).export({ type: "spki", format: "der" })).digest("base64");
+const browser = await launch("--ignore-certificate-errors-spki-list=" + key), course = buildSample(), fetched = new Set();
 
-for (const step of Object.keys(runs[0])) {
-  const times = runs.map(run => Math.round(run[step])).sort((a, b) => a - b);
-  console.log(`${step}: ${times[RUNS >> 1]} ms (${times[0]} to ${times.at(-1)})`);
+// Over HTTP/1.1 a browser asks for six files at a time, and the start page names nearly forty.
+for (const [protocol, tls] of [["HTTP/2", { key: pem, cert: pem }], ["HTTP/1.1"]]) {
+  const server = await serve(course, { tls }), runs = [];
+  while (runs.length < RUNS) runs.push(await open(browser, server.url + "index.htm", fetched));
+  server.close();
+  for (const step of Object.keys(runs[0])) {
+    const times = runs.map(run => Math.round(run[step])).sort((a, b) => a - b);
+    console.log(`${protocol}, ${step}: ${times[RUNS >> 1]} ms (${times[0]} to ${times.at(-1)})`);
+  }
 }
+await browser.close();
+
 const files = readdirSync(SCRIPTS, { recursive: true }).filter(file => statSync(join(SCRIPTS, file)).isFile());
 weigh("all scripts and sheets", files);
 weigh("fetched up to the first question", files.filter(file => fetched.has("/js/" + file)));

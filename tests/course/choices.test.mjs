@@ -172,6 +172,15 @@ describe("menus", { concurrency: 3 }, () => {
     assert.match(learner.asked.pop(), /you reached page 7 of 7.*start again/s);
   });
 
+  test("the browser's Back leads from a page to the menu, and from there out of the course", async t => {
+    const learner = await atMenu(t, {});
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await learner.tab.evaluate(() => history.back());
+    await learner.arrivesAt("Safe at Work");
+    await learner.tab.evaluate(() => { setTimeout(() => history.back()); });
+    await learner.tab.waitForURL("about:blank");
+  });
+
   test("a list stands in for the Flash menu, in every colour style", async t => {
     const learner = await atMenu(t, { iMenuStyle: 3 });
     await learner.page.getByRole("link", { name: "Unit 1: Basics" }).waitFor();

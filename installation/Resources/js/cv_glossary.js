@@ -7,7 +7,7 @@ document.write(`<script src="js/page_src.js"></script><style>
   body table { width: 100% }
   body td[width="25"] { display: none }
   #mainTitle, #pageTitle { position: static !important; width: auto !important; height: auto }
-  #alphabet div { display: inline-block !important; padding: 6px; color: #767676 }
+  #alphabet div { display: inline-block !important; padding: 6px 4px; color: #767676 }
   #alphabet .inf { color: #00f; font-weight: bold }
   #alphabet [aria-pressed=true] { background: #e4ebf1 }
   #alphabet ~ br, #alphabet ~ p { display: none }
@@ -20,7 +20,7 @@ async function showAlphabet() {
   glossary = KQ_NS.all("item", list).map(item => {
     const [title, information] = ["title", "information"].map(name => item.querySelector(name).textContent.trim());
     // An accented letter is found under its plain one; a word that starts with no letter, under A.
-    const initial = KQ_NS.make("div", { innerHTML: title }).textContent.normalize("NFD").charAt(0).toLowerCase();
+    const initial = KQ_NS.textOf(title).normalize("NFD").charAt(0).toLowerCase();
     return { title, information, letter: /[a-z]/.test(initial) ? initial : "a" };
   }).sort((a, b) => a.title.localeCompare(b.title));
   const letters = KQ_NS.all("#alphabet div").filter(({ id }) => glossary.some(word => word.letter === id));

@@ -90,16 +90,16 @@ var form_buttons = true;  // pages ask for it before they lift their locks
   };
 
   window.SetThisPage = (section, page) => {
-    const isFirst = !znThisSection && !section;
+    const hasMoved = znThisSection || section;
     znThisSection = section;
     znThisPage = cnav.znThisPage = page;
     [locks, comingLocks] = [comingLocks, {}];
     course[0].visit(section, page);
     drawBars();
     scrollTo(0, 0);
-    const focused = document.activeElement;
-    if (focused.closest(".hidden, .invisible") || (KQ_NS.disk && !isFirst && focused === document.body)) frame.focus();
-    KQ_NS.say(section ? `${make("div", { innerHTML: course[section].title }).textContent}, page ${page}` : "Menu");
+    // The focus stays on the button that led here, unless that is gone.
+    if (hasMoved && document.activeElement.matches("body, .hidden, :is(.hidden, .invisible) *")) frame.focus();
+    KQ_NS.say(section ? `${KQ_NS.textOf(course[section].title)}, page ${page}` : "Menu");
     preload();
   };
 

@@ -46,6 +46,7 @@ function new_ListOutSections(course, holder) {
     return element;
   };
 
+  const textOf = KQ_NS.textOf = innerHTML => make("div", { innerHTML }).textContent.trim();
   const load = src => new Promise((onload, onerror) => document.head.append(make("script", { src, onload, onerror })));
 
   // Browsers read no XML from disk, so each list lies beside its page as a script too.
@@ -89,6 +90,11 @@ function new_ListOutSections(course, holder) {
     Object.assign(element, { tabIndex: 0, onclick });
   };
 
+  // Radio buttons and check boxes keep their state from now on. Disabled ones would be too faint to read.
+  KQ_NS.lockChoices = within => all("input", within).forEach(input => {
+    Object.assign(input, { ariaDisabled: true, onclick: () => false });
+  });
+
   addEventListener("keydown", event => {
     if (!["Enter", " "].includes(event.key) || !event.target.matches("[role=button]")) return;
     event.preventDefault();
@@ -117,9 +123,8 @@ function new_ListOutSections(course, holder) {
 
   // The verdict is "right", "wrong", or "hint" for a remark that judges nothing.
   KQ_NS.giveFeedback = (panel, verdict, html) => {
-    const isEmpty = !make("div", { innerHTML: html }).textContent.trim();
     panel.dataset.verdict = verdict;
-    KQ_NS.reveal(panel, !isEmpty ? html : verdict === "right" ? "That is correct." : "That is not correct.");
+    KQ_NS.reveal(panel, textOf(html) ? html : verdict === "right" ? "That is correct." : "That is not correct.");
   };
 
   // A page reports its result when it is unloaded, which may never happen. So every change of iQuiz is reported at once,
@@ -160,6 +165,13 @@ function new_ListOutSections(course, holder) {
     if (find("bgsound") || (KQ_NS.disk && find("#soundLink script"))) playOwnSound(find("#soundLink a"));
   }
 
+  // The course window and the menu need none of their pictures to start, so their onload does not wait for them.
+  function startEarly() {
+    const start = document.body.onload;
+    document.body.removeAttribute("onload");
+    start();
+  }
+
   document.head.append(make("meta", { name: "viewport", content: "width=device-width, initial-scale=1" }));
   if (isPage) watchResult();
   if (location.protocol === "file:" && (isPage || isWindow)) document.write(`<script src="${root}js/cv_disk.js"></script>`);
@@ -168,5 +180,6 @@ function new_ListOutSections(course, holder) {
     if (isPage) startPage();
     known.push("after_style_switch");
     notify("after_register_notify");
+    if (isWindow || find("#Menu")) startEarly();
   });
 })();

@@ -23,14 +23,14 @@
     },
     lock() {
       mover.locked = true;
-      all(".dd-table input").forEach(radio => { radio.disabled = true; });
+      KQ_NS.lockChoices(find(".dd-table"));
     },
   });
 
   function judge(hasErrors) {
     iQuiz = hasErrors ? 1 : 2;
-    const wasLast = checker.tries > 1 || !feedback.finalincorrect.trim();
-    if (hasErrors && !wasLast) {
+    // The page names no number of attempts: there is a second one where it has a feedback.
+    if (hasErrors && checker.tries === 1 && KQ_NS.textOf(feedback.finalincorrect)) {
       checker.offer("#btn_reset", true);
     } else {
       checker.finish();

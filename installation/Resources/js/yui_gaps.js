@@ -34,7 +34,7 @@
   YUI.plugins.Blankety = class Blankety {
     constructor(text, options) {
       // The words come as markup, in the order of their gaps; the alphabet gives nothing away.
-      const words = options.wordList.map(innerHTML => make("div", { innerHTML }).textContent.trim() || "\u2013");
+      const words = options.wordList.map(word => KQ_NS.textOf(word) || "\u2013");
       const gaps = all(".fig", text), form = options.submit_form.element;
       form.className = "blankety_form";
       text.parentNode.after(form);

@@ -17,6 +17,6 @@ function checkChoice(judge, feedbackFor) {
   const isOver = ++attemptsMade >= maxAttempts || correctResponse;
   const html = feedbackFor(chosen, isOver).map(id => `<div>${find("#" + id)?.innerHTML ?? ""}</div>`).join("");
   KQ_NS.giveFeedback(panel, correctResponse ? "right" : "wrong", html);
-  all("#options input").forEach(input => { input.disabled = isOver; });
+  if (isOver) KQ_NS.lockChoices(find("#options"));
   return isOver;
 }

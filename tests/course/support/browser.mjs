@@ -10,10 +10,10 @@ export const DESK = { viewport: { width: 1280, height: 800 } };
 export const PHONE = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true };
 export const PATIENCE = Number(process.env.BRISA_PATIENCE ?? 60_000);  // milliseconds; only a failing test waits so long
 
-export function launch() {
+export function launch(...args) {
   const executablePath = process.env.PATH.split(":").map(folder => join(folder, "chromium")).find(existsSync);
   assert.ok(executablePath, "chromium is not installed");
-  return chromium.launch({ executablePath });
+  return chromium.launch({ executablePath, args });
 }
 
 // Returns a list that takes every console error, uncaught error and missing file of the context's windows.

@@ -1,6 +1,7 @@
 // A web server for the folder of a course, on a free port of this machine.
 import { readFile } from "node:fs/promises";
 import { createServer } from "node:http";
+import { createSecureServer } from "node:http2";
 import { extname, join } from "node:path";
 import { gzipSync } from "node:zlib";
 
@@ -11,8 +12,9 @@ const TYPES = {
 };
 
 // `headers` go with every answer. `routes` maps a path to a function from the request's body to the answer's.
-export async function serve(folder, { headers = {}, routes = {} } = {}) {
-  const server = createServer(async (request, response) => {
+// With `tls`, a key and its certificate, it speaks HTTP/2.
+export async function serve(folder, { headers = {}, routes = {}, tls } = {}) {
+  const server = (tls ? createSecureServer : createServer)({ ...tls }, async (request, response) => {
     const path = decodeURIComponent(new URL(request.url, "http://course").pathname);
     const type = TYPES[extname(path)] ?? "application/octet-stream", isText = type.startsWith("text/");
     let content;
@@ -30,10 +32,10 @@ export async function serve(folder, { headers = {}, routes = {} } = {}) {
   await new Promise(listening => server.listen(0, "127.0.0.1", listening));
   server.unref();  // a test that fails before it closes its server still ends
   return {
-    url: `http://127.0.0.1:${server.address().port}/`,
+    url: `${tls ? "https" : "http"}://127.0.0.1:${server.address().port}/`,
     close() {
       server.close();
-      server.closeAllConnections();
+      server.closeAllConnections?.();
     },
   };
 }
