@@ -90,9 +90,6 @@ struct ProjectHeader {
 
     // What the builders must write again; never stored.
     bool bDesignChanged = true;
-    bool bAudioChanged = false;
-    bool bAccessChanged = false;
-    bool bWindowsFadeChanged = false;
     bool bRewriteStyleSheet = true;
     bool bRewriteGlossary = true;
 

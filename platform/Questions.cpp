@@ -17,7 +17,6 @@ class NobodyThere : public Asker {
     std::string saveFile(FileDialog&) override { return {}; }
     std::string pickFolder(const std::string&, const std::string&) override { return {}; }
     bool pickFont(const std::string&, FontSettings&) override { return false; }
-    bool pickColour(Long&) override { return false; }
 };
 
 NobodyThere nobody;

@@ -42,7 +42,6 @@ class Asker {
     virtual std::string pickFolder(const std::string& title, const std::string& start) = 0;
     // False after Cancel, and the font is as it was.
     virtual bool pickFont(const std::string& title, FontSettings& font) = 0;
-    virtual bool pickColour(Long& colour) = 0;
 };
 
 // Whoever answers from now on; the former one comes back as the result. Until one is set, boxes go to the standard

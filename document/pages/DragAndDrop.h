@@ -108,10 +108,3 @@ void fields(File& file, Item& item) {
     file(item.iOwner, item.stText, item.iColumn, item.iItemNo);
     file.since(Version::a6, item.Image.iEffect, item.Image.stFile, item.Image.stAlt);
 }
-
-namespace modPage_DRAGDROP {
-
-// The position of a page's item by its number, -1 without one.
-int DoArrayFindItem_DRAGDROP(const Records<DRAGDROPItemRecord>& items, int owner, int itemNo);
-
-}  // namespace modPage_DRAGDROP

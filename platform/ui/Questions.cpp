@@ -1,6 +1,5 @@
 #include "platform/ui/Questions.h"
 
-#include <QColorDialog>
 #include <QFileDialog>
 #include <QFontDialog>
 #include <QMessageBox>
@@ -8,7 +7,6 @@
 #include "platform/Files.h"
 #include "platform/Text.h"
 #include "platform/ui/Application.h"
-#include "platform/ui/Colours.h"
 #include "platform/ui/Text.h"
 
 namespace ui {
@@ -134,14 +132,6 @@ bool Asker::pickFont(const std::string& title, FontSettings& settings) {
     settings = {fromQt(font.family()),  number::toInteger(font.pointSizeF()),
                 flag(font.bold()),      flag(font.italic()),
                 flag(font.strikeOut()), flag(font.underline())};
-    return true;
-}
-
-bool Asker::pickColour(Long& number) {
-    QColorDialog dialog(colour(number), QApplication::activeWindow());
-    dialog.setOption(QColorDialog::DontUseNativeDialog);
-    if (!run(dialog)) return false;
-    number = numberOf(dialog.selectedColor());
     return true;
 }
 

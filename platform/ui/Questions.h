@@ -12,7 +12,6 @@ class Asker : public questions::Asker {
     std::string saveFile(questions::FileDialog& dialog) override;
     std::string pickFolder(const std::string& title, const std::string& start) override;
     bool pickFont(const std::string& title, FontSettings& font) override;
-    bool pickColour(Long& colour) override;
 };
 
 }  // namespace ui

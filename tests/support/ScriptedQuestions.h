@@ -53,7 +53,6 @@ class ScriptedQuestions : public questions::Asker {
         if (!name.empty()) font.stName = name;
         return !name.empty();
     }
-    bool pickColour(Long&) override { return !nextPick().empty(); }
 
   private:
     std::string nextPick() {

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include <QAbstractButton>
-#include <QColorDialog>
 #include <QFileDialog>
 #include <QFontDialog>
 #include <QLineEdit>
@@ -168,16 +167,4 @@ TEST(Questions, AFontKeepsWhatTheUserLeaves) {
     });
     EXPECT_TRUE(user.pickFont("Select Course Font...", font));
     EXPECT_EQ(font, (FontSettings{.stName = "DejaVu Sans", .iSize = 14, .bBold = kTrue}));
-}
-
-TEST(Questions, AColourIsANumberOfTheProgram) {
-    ui::Asker user;
-    Long colour = 0xE89C00;
-    whenAsked<QColorDialog>([](QColorDialog& window) {
-        EXPECT_EQ(window.currentColor(), QColor(0, 156, 232));
-        window.setCurrentColor(QColor(1, 2, 3));
-        QMetaObject::invokeMethod(&window, "accept");
-    });
-    EXPECT_TRUE(user.pickColour(colour));
-    EXPECT_EQ(colour, 0x030201);
 }
