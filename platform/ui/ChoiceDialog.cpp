@@ -28,6 +28,7 @@ void ChoiceDialog::addButtons(std::initializer_list<QWidget*> others) {
     for (QWidget* other : others) row->addWidget(other);
     row->addWidget(&buttons_, 1);
     OKButton().setDefault(true);
+    OKButton().setText("&OK");  // the same key in every dialog
     on(&buttons_, &QDialogButtonBox::accepted, "SaveDetails", [this] {
         if (SaveDetails()) finish("OK");
     });
