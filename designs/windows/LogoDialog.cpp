@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr QSize kRoom(440, 140);
+constexpr QSize kRoom(540, 140);
 
 class cvLogoSelect : public ui::ChoiceDialog {
   public:

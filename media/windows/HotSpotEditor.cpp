@@ -11,6 +11,7 @@
 #include "common/windows/RememberedSize.h"
 #include "media/HotSpot.h"
 #include "media/windows/PictureCanvas.h"
+#include "platform/ui/Application.h"
 #include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
 
@@ -91,6 +92,7 @@ class cvHotSpot : public ui::ChoiceDialog {
     HotSpot& spot() { return Picture1->spot; }
 
     void loadPic(const std::string& picPath) {
+        const ui::BusyPointer busy;
         const QImage picture = modPNGlibrary::readPicture(picPath);
         Picture1->setPicture(picture);
         if (picture.isNull()) trouble_ = "No picture: " + modPNGlibrary::whyNoPicture(picPath) + " ";

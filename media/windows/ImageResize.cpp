@@ -216,7 +216,7 @@ class cvImageResize : public ui::Dialog {
     // Nothing asks at closing, so this says whether the file holds what is shown.
     std::string fileState() const {
         if (!hasPicture()) return ": " + modPNGlibrary::whyNoPicture(file_);
-        if (wPic.picture().cacheKey() != inFile_) return ": not saved yet (File, Save)";
+        if (wPic.picture().cacheKey() != inFile_.cacheKey()) return ": not saved yet (File, Save)";
         return replaced.empty() ? "" : ": saved";
     }
 
@@ -239,12 +239,12 @@ class cvImageResize : public ui::Dialog {
             !questions::confirm("This picture is animated. Replace it by a still picture?", "Image Resizing")) {
             return;
         }
-        const QSize before = modPNGlibrary::readPicture(path).size();
+        const QSize before = (path == file_ ? inFile_ : modPNGlibrary::readPicture(path)).size();
         const files::Outcome saved = wPic.save(path, format.format);
         if (!saved) return modVorl::ShowWarning(format.failure + ("\r\n\r\n" + saved.reason()));
         file_ = path;
         format_ = &format;
-        inFile_ = wPic.picture().cacheKey();
+        inFile_ = wPic.picture();
         noteReplaced({path, {before.width(), before.height()}, wPic.size()});
         DoFileDetails();
     }
@@ -262,7 +262,7 @@ class cvImageResize : public ui::Dialog {
     const int firstRow_;  // of garrDesignSizes, in the first tab
     const bool pub_bShowBoth;
     WebPic wPic;
-    qint64 inFile_ = wPic.picture().cacheKey();  // of the step that the file holds
+    QImage inFile_ = wPic.picture();  // the step that the file holds
 
     std::array<Measure, 2> current_, half_, full_;  // width and height
     GuidedPicture* const canvas_ = new GuidedPicture;

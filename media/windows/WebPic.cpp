@@ -6,6 +6,7 @@
 
 #include "common/windows/Pictures.h"
 #include "media/GifFile.h"
+#include "platform/ui/Application.h"
 
 namespace {
 
@@ -32,13 +33,17 @@ std::string encoded(const QImage& image, PictureFormat format) {
 
 }  // namespace
 
-WebPic::WebPic(const std::string& path) : steps_{modPNGlibrary::readPicture(path)} {}
+WebPic::WebPic(const std::string& path) {
+    const ui::BusyPointer busy;
+    steps_.push_back(modPNGlibrary::readPicture(path));
+}
 
 bool WebPic::resize(PictureSize size) {
     const long long megabytes = 4LL * size.width * size.height >> 20;
     const int limit = QImageReader::allocationLimit();
     const bool isTooLarge = std::max(size.width, size.height) > kLongestSide || (limit > 0 && megabytes >= limit);
     if (isTooLarge && size.width > picture().width()) return false;
+    const ui::BusyPointer busy;
     const QImage scaled = picture().scaled(size.width, size.height, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     if (scaled.isNull()) return false;
     steps_.push_back(scaled);
@@ -50,6 +55,7 @@ void WebPic::undo() {
 }
 
 files::Outcome WebPic::save(const std::string& path, PictureFormat format) const {
+    const ui::BusyPointer busy;
     const std::string bytes = encoded(picture(), format);
     if (bytes.empty()) return {errors::kInvalidArgument, path, "There is no picture that this format can hold."};
     return files::write(path, bytes);

@@ -19,4 +19,15 @@ void letEventsRun();
 void setBusyPointer(bool busy);
 bool hasBusyPointer();
 
+// The same for as long as this lives.
+class BusyPointer {
+  public:
+    BusyPointer() { setBusyPointer(true); }
+    ~BusyPointer() { setBusyPointer(before_); }
+    BusyPointer(const BusyPointer&) = delete;
+
+  private:
+    const bool before_ = hasBusyPointer();
+};
+
 }  // namespace ui
