@@ -1,5 +1,6 @@
 #include "media/windows/PageSound.h"
 
+#include "common/Namesakes.h"
 #include "common/Paths.h"
 #include "common/Reporter.h"
 #include "media/windows/MediaControls.h"
@@ -70,7 +71,10 @@ bool doAudioEdit_Change(std::string& fileName, const MediaPlace& place) {
         if (!modVorl::DisplayModal(form)) return false;
         std::string name = form.pub_stAudio;
         // The same name is no change, unless the project has lost that file and gets it back now.
-        if (name == text::trim(fileName) && (name.empty() || files::exists(place.pathOf(name)))) return false;
+        if (name == text::trim(fileName) && (name.empty() || files::exists(place.pathOf(name)))) {
+            tellWhenAnother(form.browsed, place.pathOf(name));  // what the user listened to may be a new recording
+            return false;
+        }
         if (!form.browsed.empty() && files::toMachine(form.browsed) != files::toMachine(place.pathOf(name))) {
             name = bringIntoProject(form.browsed, place.project, place.working);
             if (name.empty()) return false;

@@ -42,6 +42,7 @@ TEST_F(PageSound, AFileOfTheProjectKeepsItsName) {
 
 TEST_F(PageSound, TheSameNameIsAChangeOnlyWhenItsFileWasLost) {
     EXPECT_TRUE(browseTo(put(outside + "old.mp3", "first")));
+    user.expect("already holds another file");
     EXPECT_FALSE(browseTo(put(outside + "old.mp3", "second")));
     EXPECT_EQ(files::read(project.ImagesUser + "old.mp3"), "first");
 }
