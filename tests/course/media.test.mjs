@@ -1,0 +1,82 @@
+// The movie page, the jukebox and the timeline: what a browser can play, it plays; for the rest it offers the file.
+import assert from "node:assert/strict";
+import { copyFileSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { after, test } from "node:test";
+import { eventually, launch } from "./support/browser.mjs";
+import { Learner } from "./support/learner.mjs";
+import { buildSample } from "./support/sample.mjs";
+import { serve } from "./support/server.mjs";
+
+const browser = await launch();
+after(() => browser.close());
+
+// `change` gets a function from the name of a media file to its path in the course.
+async function atMovie(t, change = () => {}) {
+  const folder = buildSample();
+  change(name => join(folder, "images/user", name));
+  const server = await serve(folder);
+  t.after(server.close);
+  const learner = await Learner.start(t, browser);
+  await learner.open(server.url + "index.htm");
+  await learner.arrivesAt("Safe at Work");
+  await learner.enter("Unit 2: Watch and listen", "A fire drill");
+  return learner;
+}
+
+async function onToJukebox(learner) {
+  for (const title of ["Signs in motion", "From the notice board", "An old animation", "Talks and films"]) await learner.next(title);
+}
+
+const choose = (learner, name) => learner.press(learner.page.getByRole("button", { name }));
+const playsToItsEnd = (learner, kind) => eventually(() => learner.page.locator(kind).evaluate(player => player.ended), true);
+
+test("sounds and videos play, with their pictures and captions", async t => {
+  const learner = await atMovie(t);
+  await learner.press(learner.page.locator("#IMGplay"));
+  await playsToItsEnd(learner, "video");
+  await onToJukebox(learner);
+  await choose(learner, "The safety officer");
+  await playsToItsEnd(learner, "audio");
+  assert.match(await learner.page.locator(".stage > img").getAttribute("src"), /extinguisher/);
+  await choose(learner, "The drill");
+  await learner.sees("All walk out.");
+});
+
+test("a tall picture of an event has the size that its dialog names", async t => {
+  const blackBitmap = (width, height) => {
+    const file = Buffer.alloc(54 + width * height * 4);
+    file.write("BM");
+    for (const [at, value] of [[10, 54], [14, 40], [18, width], [22, height], [26, 32 << 16 | 1]]) file.writeInt32LE(value, at);
+    return file;
+  };
+  const learner = await atMovie(t, path => writeFileSync(path("extinguisher.png"), blackBitmap(300, 600)));
+  await onToJukebox(learner);
+  await learner.next("Our safety record");
+  await choose(learner, "2006");
+  await eventually(() => learner.page.locator(".stage img").evaluate(picture => [picture.width, picture.height]), [140, 280]);
+});
+
+const UNPLAYABLE = {
+  "of an unknown kind": path => writeFileSync(path("drill.webm"), "FLV\x01\x05\0\0\0\x09".padEnd(500, "\0")),
+  "of which the browser knows only the sound": path => copyFileSync(path("talk.mp3"), path("drill.webm")),
+};
+for (const [kind, change] of Object.entries(UNPLAYABLE)) {
+  test(`a video ${kind} is offered as a file`, async t => {
+    const learner = await atMovie(t, change);
+    async function getsTheFile() {
+      const [download] = await Promise.all([
+        learner.tab.waitForEvent("download"), learner.press(learner.page.getByRole("link", { name: "cannot play" }))]);
+      assert.equal(download.suggestedFilename(), "drill.webm");
+      assert.equal(await learner.page.locator("video, .caption").filter({ visible: true }).count(), 0);
+    }
+    await getsTheFile();
+    await learner.press(learner.page.locator("#IMGplay"));
+    await onToJukebox(learner);
+    await choose(learner, "The drill");
+    await getsTheFile();
+    await learner.next("Our safety record");
+    await choose(learner, "2024");
+    await getsTheFile();
+  });
+}
