@@ -166,7 +166,8 @@ describe("menus", { concurrency: 3 }, () => {
     for (const title of ["Rights", "The workshop", "Your own", "Compare", "Three kinds", "Find the signs"]) await learner.next(title);
     assert.deepEqual(await learner.buttons(), ["back", "menu", "exit"]);
     await learner.press(learner.button("menu"));
-    await eventually(() => texts(page.getByRole("link")), ["Unit 1: Basics", "Unit 2: Watch and listen"]);
+    await learner.arrivesAt("Safe at Work");
+    assert.deepEqual(await texts(page.getByRole("link")), ["Unit 1: Basics", "Unit 2: Watch and listen"]);
     learner.agrees = false;
     await learner.enter("Unit 1: Basics", "Welcome");
     assert.match(learner.asked.pop(), /you reached page 7 of 7.*start again/s);
