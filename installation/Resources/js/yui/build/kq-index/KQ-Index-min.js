@@ -106,7 +106,7 @@
   }
 
   // Everything is sent at every change: a window can vanish without a word.
-  function save() {
+  function save(keep = "LMSCommit") {
     if (!api) return;
     const state = course[0], { raw, max } = state.lmsScore();
     const score = Math.max(raw, achieved.score ?? 0), status = achieved.status ?? state.status();
@@ -117,7 +117,7 @@
       ...(state.counts && state.tried() && { "core.score.min": 0, "core.score.max": max, "core.score.raw": score }),
     };
     const answers = Object.entries(values).map(([name, value]) => api.LMSSetValue("cmi." + name, String(value)));
-    if ([...answers, api.LMSCommit("")].map(String).includes("false")) complain("did not keep all of your results");
+    if ([...answers, api[keep]("")].map(String).includes("false")) complain("did not keep all of your results");
   }
 
   window.SCOInit_Single = window.SCOInit_Multi = () => {
@@ -133,8 +133,7 @@
   };
 
   window.SCOFinish_Single = window.SCOFinish_Multi = () => {
-    save();
-    api?.LMSFinish("");
+    save("LMSFinish");  // which commits too; a commit of its own fails in a window that is closing
     api = null;
   };
 })(globalThis);
