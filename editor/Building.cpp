@@ -1,7 +1,10 @@
 #include "editor/Building.h"
 
+#include <algorithm>
+
 #include "common/ProgramSettings.h"
 #include "document/PageNumber.h"
+#include "output/DesignPictures.h"
 #include "platform/Settings.h"
 #include "platform/Text.h"
 
@@ -54,6 +57,12 @@ std::string previewPageOf(const Project& project, int entry) {
     const std::string numbers =
         entry == 0 ? "0/page_0" : modMain::gDisplayPageSectionNumber(entry, project.arrPageIndex, "/page_");
     return numbers.empty() ? "" : "sections/section_" + numbers + ".htm";
+}
+
+int fullPageWidth(const OpenProject& open) {
+    constexpr int kMargins = 10;
+    const int top = modPage::Publish_CreatePreview_GetBackgrounds(open.WorkFolder.ImagesSystem).iTopWidth;
+    return std::max(top, BannerHeights().iCourseWidth) + kMargins;
 }
 
 BuildResult restoreWorkFolder(OpenProject& open, Progress& progress) {

@@ -19,6 +19,8 @@ BuildResult buildFullPreview(OpenProject& open, Progress& progress);
 // Where a build puts the page of an entry, from the root of the course; the home page for the project, "" for a
 // section.
 std::string previewPageOf(const Project& project, int entry);
+// The pixels that the built course needs to be laid out as its design is meant, and not as for a phone.
+int fullPageWidth(const OpenProject& open);
 
 // After a whole course was built there: the working folder holds the editor's pages again, and no files of a package.
 BuildResult restoreWorkFolder(OpenProject& open, Progress& progress);

@@ -16,6 +16,7 @@ bool PreviewTab::build() {
     const std::optional<std::string> notice = buildForPreview(view_, buildEditorPreview);
     if (!notice) return false;
     notice_ = *notice;
+    WB1->setLeastPageWidth(fullPageWidth(view_.open()));
     WB1->serve(view_.open().WorkFolder.Root);
     navigatePage();
     return true;

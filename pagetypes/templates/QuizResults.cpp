@@ -35,12 +35,13 @@ function DisplayQuizReturns()  {
 }
 </script>)js";
 
-// Lets the designer see all three cases.
+// Lets the designer see all three cases. It starts at that of the questions which he has answered in the preview.
 constexpr std::string_view kChooser =
     R"html(<div id="prevChooser" class="clear_all" style="margin-top:10px;">Preview: )html"
     R"html(<input name="view" type="radio" onclick="if(iTot==0){iTot = 2};iVal=iTot;DisplayQuizReturns()">All)html"
     R"html(<input name="view" type="radio" onclick="if(iTot==0){iTot = 2};iVal=iTot/2;DisplayQuizReturns()">Partial)html"
-    R"html(<input name="view" type="radio" onclick="if(iTot==0){iTot = 2};iVal=0;DisplayQuizReturns()" checked="checked" >None</div>)html";
+    R"html(<input name="view" type="radio" onclick="if(iTot==0){iTot = 2};iVal=0;DisplayQuizReturns()" checked="checked" >None</div>)html"
+    R"html(<script>document.getElementsByName('view')[iVal==0 ? 2 : iVal==iTot ? 0 : 1].checked=true</script>)html";
 
 // By orientation.
 constexpr std::array<std::string_view, 4> kLayouts{R"(

@@ -5,6 +5,7 @@
 #include <QPushButton>
 #include <QTimer>
 #include <QWebEngineLoadingInfo>
+#include <algorithm>
 
 #include "platform/Files.h"
 #include "platform/browser/Engine.h"
@@ -16,6 +17,8 @@ namespace {
 
 constexpr std::chrono::seconds kTimeToAnswer(2), kTimeToLoad(10);
 constexpr int kLongestAddress = 80;
+constexpr int kScrollBar = 15;          // pixels, at every zoom
+constexpr double kSmallestZoom = 0.25;  // the engine ignores a smaller one
 
 QString machinePath(const std::string& path) {
     return QString::fromStdString(files::toMachine(path));
@@ -52,6 +55,13 @@ class WebBrowser : public ui::Browser {
         view_->page()->runJavaScript(ui::toQt(script), std::move(answer));
     }
     void setNotice(const std::string& text) override { tell(ownersNotice_ = ui::readable(text)); }
+    void setLeastPageWidth(int pixels) override {
+        leastPageWidth_ = pixels;
+        zoomToFit();
+    }
+
+  protected:
+    void resizeEvent(QResizeEvent*) override { zoomToFit(); }
 
   private:
     enum class Waiting { ForNothing, ForAnswer, ForPage };
@@ -69,6 +79,11 @@ class WebBrowser : public ui::Browser {
         column->addWidget(&bar_);
     }
 
+    void zoomToFit() {
+        if (leastPageWidth_ == 0) return;
+        view_->setZoomFactor(std::clamp(1.0 * (width() - kScrollBar) / leastPageWidth_, kSmallestZoom, 1.0));
+    }
+
     void tell(const QString& text, const QUrl& offered = {}) {
         offered_ = offered;
         notice_.setText(text);
@@ -84,6 +99,7 @@ class WebBrowser : public ui::Browser {
         static_cast<QBoxLayout*>(layout())->addWidget(view_, 1);
         setTabOrder(&openOutside_, view_);
         setFocusProxy(view_);
+        zoomToFit();
         loading_ = loaded_ = QUrl();
         connect(view_->page(), &QWebEnginePage::loadingChanged, this, &WebBrowser::arrive);
         connect(view_, &View::printRequested, this, [this] { tell("Pages cannot be printed from the preview."); });
@@ -158,6 +174,7 @@ class WebBrowser : public ui::Browser {
     QString ownersNotice_;  // comes back after those of the browser
     QUrl offered_;
     View* view_ = nullptr;
+    int leastPageWidth_ = 0;
 
     QUrl wanted_, loading_, loaded_;
     std::string script_;

@@ -23,6 +23,8 @@ class Browser : public QWidget {
     virtual void clear() = 0;
     // In the page as it is now. One that hangs or is left meanwhile may never answer.
     virtual void execScript(const std::string& script, std::function<void(const QVariant&)> answer) = 0;
+    // While the browser is narrower than this, pages are laid out at this width and shown smaller.
+    virtual void setLeastPageWidth(int pixels) = 0;
     // A line above the page until the next one is asked for; "" takes it away.
     virtual void setNotice(const std::string& text) = 0;
 

@@ -53,7 +53,8 @@ double averagePages(const Sections& sections) {
 
 std::string commentOn(int pages, bool inner, double average) {
     if (pages == 0) return "Empty Section";
-    const bool low = inner && pages<average / 2, high = pages> average * 1.5;
+    const bool low = inner && pages < average / 2;
+    const bool high = pages > average * 1.5;
     if (inner && pages == 1) return low || high ? "Low Page Count-Outlier" : "Low Page Count";
     return low ? "Low Outlier" : high ? "High Outlier" : "";
 }

@@ -123,6 +123,21 @@ TEST_F(Preview, FollowsTheTreeThroughEveryKindOfPage) {
     EXPECT_FALSE(project().bProjectChanged);
 }
 
+TEST_F(Preview, ANarrowTabShowsTheWideLayoutSmaller) {
+    const std::string isWide = "mainFrame.document.documentElement.clientWidth >= 800 && mainFrame.innerWidth < 850";
+    for (const int width : {900, 750}) {
+        preview(sample.entryOf(TEXTGRAPH));
+        ASSERT_TRUE(shows("The workshop"));
+        window->parentWidget()->resize(width, 500);
+        ASSERT_TRUE(comesTrue([&] { return browser().width() < width * 3 / 4; }));
+        EXPECT_TRUE(comesTo(browser(), isWide, "true"));
+        tabs().select(1);
+    }
+    preview(sample.entryOf(TEXTGRAPH));
+    window->parentWidget()->resize(1800, 500);
+    EXPECT_TRUE(comesTo(browser(), "innerWidth > 900 && devicePixelRatio == 1", "true"));
+}
+
 TEST_F(Preview, ShowsEditsAndCommandsAtOnce) {
     preview(2);
     click(3);
