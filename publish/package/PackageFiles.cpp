@@ -3,7 +3,6 @@
 #include "common/ProgramSettings.h"
 #include "platform/Files.h"
 #include "platform/Text.h"
-#include "publish/checks/Gate.h"
 #include "publish/package/Manifest.h"
 
 namespace modManifest {

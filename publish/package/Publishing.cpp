@@ -10,7 +10,7 @@
 
 std::string PublishResult::issues() const {
     if (*this) return {};
-    std::string text = written ? "Message 0: The archive was written, but some files are missing from it.\r\n\r\n"
+    std::string text = written ? "Message 0: The archive was written, but something is missing from it.\r\n\r\n"
                                : "Zip did not Complete.\r\n\r\n";
     for (const ZipMessage& message : garrZipMessages) {
         text += Lines::line(message.IsError ? "Error" : "Warning",
@@ -64,6 +64,17 @@ files::Outcome doTheSave_ZipTempFiles(const std::string& course, const PublishRe
     });
 }
 
+// Where the file that the result names is not what the designer would take it for.
+const char* caveatOn(const PublishResult& result, const Project& project, const BuildOrder& order) {
+    if (!result.written && files::exists(result.stOutputFolder + result.stZipName)) {
+        return "The file of this name in the folder is that of an earlier publish.";
+    }
+    if (result.written && order.settings.PublishType == PUBLISH_CATALOGUE && project.bProjectChanged) {
+        return "The project file in the catalogue lacks the changes that are not saved.";
+    }
+    return nullptr;
+}
+
 }  // namespace
 
 void setDefaultScoring(BuildOrder& order, const Project& project) {
@@ -89,6 +100,7 @@ PublishResult publishCourse(Project& project, const BuildOrder& order, Progress&
     }
     if (!result.written && progress.stopped()) messages.push_back({true, 0, "The publish was halted."});
     for (const std::string& warning : built.warnings) messages.push_back({false, 0, warning});
+    if (const char* const caveat = caveatOn(result, project, order)) messages.push_back({false, 0, caveat});
     return result;
 }
 

@@ -63,6 +63,7 @@ class Publishing : public InPlaces {
     void expectOnlyTheOlderArchive(const PublishResult& result, const std::string& told) {
         EXPECT_FALSE(result);
         EXPECT_THAT(result.issues(), AllOf(StartsWith("Zip did not Complete.\r\n\r\nError"), HasSubstr(told)));
+        EXPECT_THAT(result.issues(), HasSubstr("an earlier publish"));
         EXPECT_EQ(files::read(kArchive), "older");
         EXPECT_EQ(files::list(kToday, "*", files::Listed::Everything).size(), 1u);
     }
@@ -113,14 +114,20 @@ TEST_F(Publishing, ACatalogueCarriesTheProjectFileAndItsVersion) {
     order.settings.PublishType = PUBLISH_CATALOGUE;
     const PublishResult unsaved = publish();
     EXPECT_THAT(unsaved.issues(), HasSubstr("Safety.qx6 is not there"));
+    EXPECT_THAT(unsaved.issues(), testing::Not(HasSubstr("an earlier publish")));
     EXPECT_FALSE(files::exists(unsaved.stOutputFolder + unsaved.stZipName));
 
+    sample.project.bProjectChanged = false;
     for (const auto& [format, name] : {std::pair(kFormat53, "Safety_WEB53.zip"), {kFormat64, "Safety_WEB61.zip"}}) {
         const std::string content = writeProject(sample.project, format);
         files::write("C:\\Sample\\Safety.qx6", content).orThrow();
         EXPECT_TRUE(publish());
         EXPECT_TRUE(archives::read(kToday + name, "Safety.qx6") == content) << name;
     }
+    sample.project.bProjectChanged = true;
+    const PublishResult behind = publish();
+    EXPECT_TRUE(behind.written);
+    EXPECT_THAT(behind.issues(), HasSubstr("lacks the changes that are not saved"));
 }
 
 TEST_F(Publishing, APageThatCannotBeWrittenLeavesTheOlderArchive) {
