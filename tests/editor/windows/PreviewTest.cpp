@@ -4,6 +4,7 @@
 #include <QMdiArea>
 #include <QMdiSubWindow>
 
+#include "designs/CourseSettings.h"
 #include "document/ProjectFile.h"
 #include "editor/TreeCommands.h"
 #include "editor/WindowSlots.h"
@@ -123,19 +124,60 @@ TEST_F(Preview, FollowsTheTreeThroughEveryKindOfPage) {
     EXPECT_FALSE(project().bProjectChanged);
 }
 
-TEST_F(Preview, ANarrowTabShowsTheWideLayoutSmaller) {
-    const std::string isWide = "mainFrame.document.documentElement.clientWidth >= 800 && mainFrame.innerWidth < 850";
-    for (const int width : {900, 750}) {
-        preview(sample.entryOf(TEXTGRAPH));
-        ASSERT_TRUE(shows("The workshop"));
+TEST_F(Preview, ANarrowTabShowsTheWholeWidthOfTheDesignSmaller) {
+    const auto isLaidOutAt = [&](int width) {
+        return comesTo(browser(), "innerWidth >= " + std::to_string(width) + " && innerWidth < " +
+                                      std::to_string(width + 60), "true");
+    };
+    preview(sample.entryOf(TEXTGRAPH));
+    ASSERT_TRUE(shows("The workshop"));
+    for (const int width : {900, 700}) {
         window->parentWidget()->resize(width, 500);
         ASSERT_TRUE(comesTrue([&] { return browser().width() < width * 3 / 4; }));
-        EXPECT_TRUE(comesTo(browser(), isWide, "true"));
-        tabs().select(1);
+        EXPECT_TRUE(isLaidOutAt(800));
     }
-    preview(sample.entryOf(TEXTGRAPH));
-    window->parentWidget()->resize(1800, 500);
-    EXPECT_TRUE(comesTo(browser(), "innerWidth > 900 && devicePixelRatio == 1", "true"));
+
+    tabs().select(1);
+    QImage top(1000, 60, QImage::Format_RGB32);
+    top.fill(Qt::blue);
+    ASSERT_TRUE(top.save(files::toMachine(window->open().ProjectFolder.ImagesSystem + "backgroundtop.jpg").c_str()));
+    tabs().select(2);
+    ASSERT_TRUE(shows("The workshop"));
+    EXPECT_TRUE(isLaidOutAt(1000));
+
+    window->parentWidget()->resize(2000, 500);
+    EXPECT_TRUE(comesTo(browser(), "innerWidth > 1100 && devicePixelRatio == 1", "true"));
+}
+
+TEST_F(Preview, ShowsWhatIsChosenForTheWholeCourseAtOnce) {
+    preview(sample.entryOf(MCQ));
+    ASSERT_TRUE(shows("Smoke in the store"));
+    const auto showsNext = [&](const std::string& expression, const std::string& text) {
+        tabs().select(1);
+        tabs().select(2);
+        return comesTo(browser(), expression, text);
+    };
+    ColoursAndTexts chosen = coloursAndTextsOf(project());
+    chosen.colours[1] = 0x0000FF;
+    storeColoursAndTexts(project(), chosen);
+    EXPECT_TRUE(showsNext("getComputedStyle(mainFrame.document.querySelector('h2')).color", "rgb(255, 0, 0)"));
+
+    chosen.texts[ALT_PRINTPAGE] = "Seite drucken";
+    storeColoursAndTexts(project(), chosen);
+    EXPECT_TRUE(showsNext("document.body.innerHTML", "Seite drucken"));
+
+    storeGlossary(project(), {Glossary::Own, "", {{"Ladder", "Leads up."}}});
+    EXPECT_TRUE(showsNext("(x = new XMLHttpRequest, x.open('GET', 'glossary.xml', false), x.send(), x.response)",
+                          "Leads up."));
+}
+
+TEST_F(Preview, TheChooserOfTheResultsStartsAtTheCaseThatIsShown) {
+    preview(sample.entryOf(MCQ));
+    ASSERT_TRUE(shows("Raise the alarm"));
+    valueIn(browser(), "course[0].get_score_raw = () => 1");
+    click(sample.entryOf(QUIZRESULTS));
+    ASSERT_TRUE(shows("You Scored 1 out of 5"));
+    EXPECT_EQ(valueIn(browser(), "mainFrame.document.querySelector(':checked').nextSibling.data"), "Partial");
 }
 
 TEST_F(Preview, ShowsEditsAndCommandsAtOnce) {
