@@ -2,6 +2,7 @@
 
 #include <QEvent>
 #include <QVBoxLayout>
+#include <algorithm>
 
 #include "platform/Questions.h"
 #include "platform/ui/Application.h"
@@ -76,7 +77,7 @@ bool frmProgressBar::eventFilter(QObject*, QEvent* event) {
 
 void frmProgressBar::fit() {
     layout()->activate();
-    resize(kWidth, sizeHint().height());
+    resize(std::min(kWidth, parentWidget()->width()), sizeHint().height());
     centre();
 }
 

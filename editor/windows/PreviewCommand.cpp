@@ -35,8 +35,7 @@ void DoPreviewProject(ProjectView& window) {
         browser->setNotice(*notice);
         modVorl::DisplayModal(form);
     }
-    // What fails here has been told already, and stays marked for the next preview.
-    static_cast<void>(buildWithHalt(window, restoreWorkFolder));
+    rebuildEditorPreview(window);
 }
 
 }  // namespace
@@ -67,4 +66,9 @@ std::optional<std::string> buildForPreview(ProjectView& window, BuildResult (*bu
     }
     if (result.stopped || !files::exists(open.WorkFolder.Root + "index.htm")) return {};
     return inOneLine(result.warnings);
+}
+
+void rebuildEditorPreview(ProjectView& window) {
+    // What fails here has been told already, and stays marked for the next preview.
+    static_cast<void>(buildWithHalt(window, restoreWorkFolder));
 }

@@ -2,11 +2,11 @@
 
 #include <QScopeGuard>
 
-#include "common/windows/ProgressWindow.h"
 #include "document/DialogArrays.h"
 #include "editor/Building.h"
 #include "editor/Saving.h"
 #include "editor/WindowSlots.h"
+#include "editor/windows/PreviewCommand.h"
 #include "publish/checks/Gate.h"
 #include "publish/windows/AccessResults.h"
 #include "publish/windows/PublishDialog.h"
@@ -33,13 +33,6 @@ bool DoPublishCourse_Select(OpenProject& open) {
     return built;
 }
 
-void DoPublishCourse(ProjectView& window) {
-    frmProgressBar progress(&window.widget(), "", 100);
-    progress.offerHalt();
-    // What fails here has been told with the publish, and stays marked for the next preview.
-    static_cast<void>(restoreWorkFolder(window.open(), progress));
-}
-
 }  // namespace
 
 void mnuPublishItem(ProjectView& window) {
@@ -51,6 +44,6 @@ void mnuPublishItem(ProjectView& window) {
 
     const BusyWindow busy(open.slot);
     if (!isAccessibleEnough(window) || !DoPublishCourse_Select(open)) return;
-    DoPublishCourse(window);
+    rebuildEditorPreview(window);
     window.showProject();
 }

@@ -180,7 +180,7 @@ Examination DoPublish_Examine(const Project& project) {
     exam.general = Lines::line("Title: ", exam.title, "\r\n\r\nSummary: ", sections.size(), " Sections and ",
                                listedPages, " Pages (Average = ", twoDecimals(average), " pages per section)");
     if (std::ranges::any_of(exam.sections, &ExamRow::red)) {
-        exam.general += "\r\nComment: See Sections highlighted in red above that may need some extra thought";
+        exam.general += "\r\nComment: See Sections highlighed in red above that may need some extra thought";
     }
     exam.general += "\r\n\r\n" + adviceOn(sections.size(), average);
     exam.imagePages = share(imagePages(project), totalPages);

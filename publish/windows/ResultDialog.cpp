@@ -26,7 +26,7 @@ class cvPublish2 : public ui::Dialog {
         column->addWidget(heading);
         column->addWidget(&details_);
         heading->setField(&details_);
-        show(details_, "Folder: " + files::shown(result.stOutputFolder) + "\r\nFile Name: " + result.stZipName);
+        fill(details_, "Folder: " + files::shown(result.stOutputFolder) + "\r\nFile Name: " + result.stZipName);
         details_.setFixedHeight(kDetailLines * fontMetrics().lineSpacing());
         details_.setMinimumWidth(kCharacters * fontMetrics().averageCharWidth());
 
@@ -43,7 +43,7 @@ class cvPublish2 : public ui::Dialog {
     }
 
   private:
-    static void show(ui::TextArea& box, const std::string& text) {
+    static void fill(ui::TextArea& box, const std::string& text) {
         box.setReadOnly(true);
         box.setPlainText(ui::readable(text));
     }
@@ -59,7 +59,7 @@ class cvPublish2 : public ui::Dialog {
         column.addWidget(label);
         column.addWidget(&buttons);
         column.addWidget(&issues_);
-        show(issues_, issues);
+        fill(issues_, issues);
         issues_.setAccessibleName(label->text());
         issues_.hide();
         QPushButton* const view = buttons.addButton("View Errors", QDialogButtonBox::ActionRole);

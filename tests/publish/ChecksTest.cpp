@@ -115,7 +115,7 @@ TEST(Diagnostic, MarksSectionsThatAreOutOfProportion) {
                     "S3|12|10 mins|High Outlier!", "S4|5|4 mins & 10 secs|", "PROJECT TOTAL|21|17 mins & 30 secs|"));
     EXPECT_EQ(exam.general,
               "Title: Course\r\n\r\nSummary: 4 Sections and 21 Pages (Average = 5.25 pages per section)\r\n"
-              "Comment: See Sections highlighted in red above that may need some extra thought\r\n\r\n"
+              "Comment: See Sections highlighed in red above that may need some extra thought\r\n\r\n"
               "Project seems generally well balanced.");
     EXPECT_EQ(exam.imagePages, "3 Pages (14.29%)");
     EXPECT_EQ(exam.mediaPages, "<None>");

@@ -126,8 +126,9 @@ TEST_F(Preview, FollowsTheTreeThroughEveryKindOfPage) {
 
 TEST_F(Preview, ANarrowTabShowsTheWholeWidthOfTheDesignSmaller) {
     const auto isLaidOutAt = [&](int width) {
-        return comesTo(browser(), "innerWidth >= " + std::to_string(width) + " && innerWidth < " +
-                                      std::to_string(width + 60), "true");
+        return comesTo(browser(),
+                       "innerWidth >= " + std::to_string(width) + " && innerWidth < " + std::to_string(width + 60),
+                       "true");
     };
     preview(sample.entryOf(TEXTGRAPH));
     ASSERT_TRUE(shows("The workshop"));
@@ -167,8 +168,8 @@ TEST_F(Preview, ShowsWhatIsChosenForTheWholeCourseAtOnce) {
     EXPECT_TRUE(showsNext("document.body.innerHTML", "Seite drucken"));
 
     storeGlossary(project(), {Glossary::Own, "", {{"Ladder", "Leads up."}}});
-    EXPECT_TRUE(showsNext("(x = new XMLHttpRequest, x.open('GET', 'glossary.xml', false), x.send(), x.response)",
-                          "Leads up."));
+    EXPECT_TRUE(
+        showsNext("(x = new XMLHttpRequest, x.open('GET', 'glossary.xml', false), x.send(), x.response)", "Leads up."));
 }
 
 TEST_F(Preview, TheChooserOfTheResultsStartsAtTheCaseThatIsShown) {
