@@ -1,6 +1,6 @@
 // The movie page, the jukebox and the timeline: what a browser can play, it plays; for the rest it offers the file.
 import assert from "node:assert/strict";
-import { copyFileSync, writeFileSync } from "node:fs";
+import { copyFileSync, readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { after, test } from "node:test";
 import { eventually, launch } from "./support/browser.mjs";
@@ -80,3 +80,32 @@ for (const [kind, change] of Object.entries(UNPLAYABLE)) {
     await getsTheFile();
   });
 }
+
+test("each effect that the editor offers looks different halfway, and ends with the whole picture", async t => {
+  const table = readFileSync(new URL("../../catalogue/PageStyles.h", import.meta.url), "utf8").split("garrImageEffects")[1];
+  const codes = [...table.matchAll(/, "([\w-]+)"}/g)].map(match => match[1]);
+  const server = await serve(buildSample()), learner = await Learner.start(t, browser);
+  t.after(server.close);
+  await learner.open(server.url + "index.htm");
+  await learner.enter("Unit 1: Basics", "Welcome");
+  for (const title of ["Rights and duties", "The workshop"]) await learner.next(title);
+
+  const holder = learner.page.locator("#slider1");
+  async function lookAt(effects, part) {
+    await holder.evaluate(({ firstChild: picture }, [effects, part]) => {
+      picture.getAnimations().forEach(running => running.cancel());
+      if (effects) Sliderman.slider({ container: "slider1", width: picture.width, height: picture.height, effects });
+      for (const running of picture.getAnimations()) {
+        running.pause();
+        running.currentTime = running.effect.getTiming().duration * part;
+      }
+    }, [effects, part]);
+    return (await holder.screenshot()).toString("base64");
+  }
+  const whole = await lookAt(""), looks = new Set([whole]);
+  for (const code of codes) {
+    looks.add(await lookAt(code, 0.5));
+    assert.ok(await lookAt(code, 1) === whole, code);
+  }
+  assert.equal(looks.size, 1 + 10);
+});
