@@ -63,6 +63,15 @@ std::string_view rootFrom(LinkingPage page) {
     return page == LinkingPage::CourseIndex ? "" : "../../";
 }
 
+std::vector<std::string_view> scriptsOf(LinkingPage page, bool sound) {
+    std::vector<std::string_view> scripts{"page_src.js", "yui/build/yui/yui-min.js"};
+    if (page == LinkingPage::InSection) return scripts;
+    scripts.push_back("yui/build/kq-index/KQ-Index-min.js");
+    if (sound) scripts.push_back("yui/build/soundmanager2/soundmanager2-nodebug-jsmin.js");
+    scripts.push_back("index_src.js");
+    return scripts;
+}
+
 }  // namespace
 
 void new_gWriteHTML_HeadMeta(Lines& lines) {
@@ -74,6 +83,7 @@ void new_gWriteHTML_HeadMeta(Lines& lines) {
 )");
 }
 
+// A browser would fetch all six other colour styles for every page; a disabled one is fetched when it is chosen.
 void new_gWriteHTML_HeadStyles(Lines& lines, LinkingPage page) {
     constexpr std::string_view kStyles =
         R"(      <link rel="stylesheet" type="text/css" href="@root@js/yui/build/cssreset/reset-min.css">
@@ -81,28 +91,28 @@ void new_gWriteHTML_HeadStyles(Lines& lines, LinkingPage page) {
       <link rel="stylesheet" type="text/css" href="@root@standard.css" title="default">
       <link rel="stylesheet" type="text/css" href="@root@extra.css" title="default">
       <link rel="stylesheet" type="text/css" href="@root@standard-colours.css" title="default">
-      <link rel="alternate stylesheet" type="text/css" href="@root@generic.css" title="system">
-      <link rel="alternate stylesheet" type="text/css" href="@root@generic-yellow.css" title="yellow">
-      <link rel="alternate stylesheet" type="text/css" href="@root@generic-redBlue.css" title="redBlue">
-      <link rel="alternate stylesheet" type="text/css" href="@root@generic-invert.css" title="invert">
-      <link rel="alternate stylesheet" type="text/css" href="@root@generic-yellowBlack.css" title="blackY">
-      <link rel="alternate stylesheet" type="text/css" href="@root@generic-orangePurple.css" title="orangePurple">
+      <link rel="alternate stylesheet" type="text/css" href="@root@generic.css" title="system" disabled>
+      <link rel="alternate stylesheet" type="text/css" href="@root@generic-yellow.css" title="yellow" disabled>
+      <link rel="alternate stylesheet" type="text/css" href="@root@generic-redBlue.css" title="redBlue" disabled>
+      <link rel="alternate stylesheet" type="text/css" href="@root@generic-invert.css" title="invert" disabled>
+      <link rel="alternate stylesheet" type="text/css" href="@root@generic-yellowBlack.css" title="blackY" disabled>
+      <link rel="alternate stylesheet" type="text/css" href="@root@generic-orangePurple.css" title="orangePurple" disabled>
       <link rel="stylesheet" type="text/css" href="@root@sizes.css" >
 )";
     modWrite::gArray_AddText(lines, text::replaceAll(kStyles, "@root@", rootFrom(page)));
 }
 
 void new_gWriteHTML_HeadScripts(Lines& lines, LinkingPage page, bool sound) {
-    const auto link = [&](std::string_view script) {
+    for (const std::string_view script : scriptsOf(page, sound)) {
         modWrite::gArray_AddLine(lines, R"(      <script type="text/javascript" src=")", rootFrom(page), "js/", script,
                                  R"("></script>)");
-    };
-    link("page_src.js");
-    link("yui/build/yui/yui-min.js");
-    if (page == LinkingPage::InSection) return;
-    link("yui/build/kq-index/KQ-Index-min.js");
-    if (sound) link("yui/build/soundmanager2/soundmanager2-nodebug-jsmin.js");
-    link("index_src.js");
+    }
+}
+
+void preloadScripts(Lines& lines, LinkingPage page, bool sound) {
+    for (const std::string_view script : scriptsOf(page, sound)) {
+        lines.add(R"(      <link rel="preload" as="script" href=")", rootFrom(page), "js/", script, R"(">)");
+    }
 }
 
 }  // namespace modPage_new

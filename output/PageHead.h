@@ -35,5 +35,8 @@ void new_gWriteHTML_HeadMeta(Lines& lines);
 void new_gWriteHTML_HeadStyles(Lines& lines, LinkingPage page = LinkingPage::InSection);
 // `sound` links the sound player, which only a page that holds others has use for.
 void new_gWriteHTML_HeadScripts(Lines& lines, LinkingPage page = LinkingPage::InSection, bool sound = false);
+// Asks for the same scripts in the head of a page that links them at its end, where they would wait behind its
+// pictures.
+void preloadScripts(Lines& lines, LinkingPage page, bool sound);
 
 }  // namespace modPage_new

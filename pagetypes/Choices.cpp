@@ -124,6 +124,9 @@ Lines classicOptions(const CoursePage& page, const Records<std::string>& texts, 
 
 void addCurrentChoices(CurrentPage& parts, const CoursePage& page, const ChoiceKind& kind,
                        const ChoiceQuestion& question, std::string_view attempts) {
+    const std::string unchecked = page.course.systemPicture(Lines::line(kind.mark, "_n"));
+    // Only the page's last script names this picture, which would cost the learner one more trip to the server.
+    if (!unchecked.ends_with('/')) parts.head.add(R"(<link rel="preload" as="image" href=")", unchecked, R"(">)");
     parts.onLoad = gWriteHTML_WriteOutImageEffects(parts.head, effectOf(question.image));
     parts.content.fill(kCurrentContent, {{"question", question.text},
                                          {"picture", currentQuestionPicture(page, question.image)},
@@ -136,7 +139,7 @@ void addCurrentChoices(CurrentPage& parts, const CoursePage& page, const ChoiceK
                                          {"answer", modPage_new::new_encode_answer(question.answer)},
                                          {"loader", kind.loader},
                                          {"checked", page.course.systemPicture(Lines::line(kind.mark, "_d"))},
-                                         {"unchecked", page.course.systemPicture(Lines::line(kind.mark, "_n"))},
+                                         {"unchecked", unchecked},
                                          {"input", kind.input},
                                          {"finish", kind.finish},
                                          {"variables", questionVariables(page, parts.hidden)}});

@@ -9,6 +9,7 @@
 namespace {
 
 // @root@ leads to the root of the course. Lines of blanks are written as they stand here.
+// The pictures are lazy, so that the hidden ones do not hold up the first page; index_src.js fetches them after it.
 
 constexpr std::string_view kPage = R"html(
 @documentType@
@@ -34,7 +35,7 @@ constexpr std::string_view kPage = R"html(
                 </iframe>
             </div>
             <div id="footerID" class="accessfooter ovaccessfooter" align="center">
-                <img border="0" src="@root@images/system/powered.png" alt="Powered by Corvane" title="Powered by Corvane">
+                <img border="0" src="@root@images/system/powered.png" loading="lazy" alt="Powered by Corvane" title="Powered by Corvane">
             </div>
 @footer@
         </div>
@@ -81,8 +82,8 @@ constexpr std::string_view kThemeOptions = R"html(
                 <div class="content">
                     <h2>Theme Options</h2>
                     <div class="opt_toolbox">
-                        <a href="#" class="info_options"><img alt="Information" title="Information" src="@root@images/system/info.png" /></a>
-                        <a href="#" class="collapse_options" ><img alt="Hide theme options" title="Hide theme options" src="@root@images/system/cancelbw.png" /></a>
+                        <a href="#" class="info_options"><img alt="Information" title="Information" src="@root@images/system/info.png" loading="lazy" /></a>
+                        <a href="#" class="collapse_options" ><img alt="Hide theme options" title="Hide theme options" src="@root@images/system/cancelbw.png" loading="lazy" /></a>
                     </div>
                     <div>
                         <noscript>
@@ -92,9 +93,9 @@ constexpr std::string_view kThemeOptions = R"html(
                     </div>
                     <div class="clear_all"></div>
                     <div id="font_sizer" class="setting_option">
-                        <a href="#" class="fnt_min"><img alt="Click on the image to decrease the font size" title="Decrease font size" src="@root@images/system/mag_minus.png" /></a>
+                        <a href="#" class="fnt_min"><img alt="Click on the image to decrease the font size" title="Decrease font size" src="@root@images/system/mag_minus.png" loading="lazy" /></a>
                         <a href="#" class="fnt_reset"><img alt="Click on the image to reset the font size" title="Reset font size" src="" /></a>
-                        <a href="#" class="fnt_max"><img alt="Click on the image to increase the font size" title="Increase font size" src="@root@images/system/mag_plus.png" /></a>
+                        <a href="#" class="fnt_max"><img alt="Click on the image to increase the font size" title="Increase font size" src="@root@images/system/mag_plus.png" loading="lazy" /></a>
                     </div>
                 </div>
             </div>
@@ -168,34 +169,34 @@ constexpr std::string_view kSpacer = R"html(
 )html";
 constexpr std::string_view kExitButton = R"html(
                     <!-- Exit -->
-                    <a href="JavaScript:cnav.course_close()" ><img class="roll_over" alt="@text@" title="@text@" src="@root@images/system/exit.png" /></a>
+                    <a href="JavaScript:cnav.course_close()" ><img class="roll_over" alt="@text@" title="@text@" src="@root@images/system/exit.png" loading="lazy" /></a>
 )html";
 constexpr std::string_view kMenuButton = R"html(
                 <div id="stdmenulink" class="stdfooteritem hidden">
-                    <a href="JavaScript:cnav.NewSection(0)" accesskey="1"><img class="trans roll_over" alt="@text@" title="@text@" src="@root@images/system/home.png"></a>
+                    <a href="JavaScript:cnav.NewSection(0)" accesskey="1"><img class="trans roll_over" alt="@text@" title="@text@" src="@root@images/system/home.png" loading="lazy"></a>
                 </div>
 )html";
 constexpr std::string_view kPrintButton = R"html(
                 <div id="stdprintlink" class="stdfooteritem">
                     <!-- Print -->
-                    <a href="JavaScript:window.framePrint('mainFrame1');"><img alt="@text@" class="roll_over" title="@text@" src="@root@images/system/print.png"></a>
+                    <a href="JavaScript:window.framePrint('mainFrame1');"><img alt="@text@" class="roll_over" title="@text@" src="@root@images/system/print.png" loading="lazy"></a>
                 </div>
 )html";
 constexpr std::string_view kGlossaryButton = R"html(
                 <div id="stdglosslink" class="stdfooteritem">
                     <!-- Glossary -->
-                    <a id="glossLink" class="helpLinkID" onclick="KQ_NS.show_popup(this,opu_gloss);return false;" accesskey="g" href="@address@" title="@text@" ><img class="roll_over" alt="@text@" title="@text@" src="@root@images/system/glossary.png" class="trans"></a>
+                    <a id="glossLink" class="helpLinkID" onclick="KQ_NS.show_popup(this,opu_gloss);return false;" accesskey="g" href="@address@" title="@text@" ><img class="roll_over" alt="@text@" title="@text@" src="@root@images/system/glossary.png" loading="lazy" class="trans"></a>
                 </div>
 )html";
 constexpr std::string_view kHelpButton = R"html(
                 <div id="stdhelplink" class="stdfooteritem">
                     <!-- Help -->
-                    <a href="@address@" onclick="KQ_NS.show_popup(this,opu_help);return false;" accesskey="6"><img class="roll_over" alt="@text@" title="@text@" src="@root@images/system/help.png" class="trans"></a>
+                    <a href="@address@" onclick="KQ_NS.show_popup(this,opu_help);return false;" accesskey="6"><img class="roll_over" alt="@text@" title="@text@" src="@root@images/system/help.png" loading="lazy" class="trans"></a>
                 </div>
 )html";
 constexpr std::string_view kPoweredBy = R"html(
     <div id="stdpwrdby" class="stdfooteritem">
-                <img border="0" src="@address@"  alt="Powered by Corvane" title="Powered by Corvane">
+                <img border="0" src="@address@" loading="lazy"  alt="Powered by Corvane" title="Powered by Corvane">
     </div>
 )html";
 
@@ -208,23 +209,23 @@ struct StepButton {
 };
 constexpr StepButton kStepButtons[]{{"backs", "back", ALT_GOBACKTOPREVIOUSSECT, R"html(
     <div id="stdprevSlink" class="stdfooteritem hidden">
-        <a href="JavaScript:cnav.PreviousPage()"><img border="0" class="@class@" alt="@text@" title="@text@"  src="@address@"></a>
+        <a href="JavaScript:cnav.PreviousPage()"><img border="0" class="@class@" alt="@text@" title="@text@"  src="@address@" loading="lazy"></a>
     </div>
 )html"},
                                     {"backp", "back", ALT_GOBACKTOPREVIOUS, R"html(
                     <div id="stdprevlink" class="stdfooteritem hidden">
-                        <a href="JavaScript:cnav.PreviousPage()"><img  border="0" class="@class@" title="@text@" alt="@text@" src="@address@"></a>
+                        <a href="JavaScript:cnav.PreviousPage()"><img  border="0" class="@class@" title="@text@" alt="@text@" src="@address@" loading="lazy"></a>
                     </div>
                     <div id="stdpagediv" class="stdfooterpage invisible"></div>
 )html"},
                                     {"nextp", "next", ALT_GOFORWARDTONEXT, R"html(
                     <div id="stdnextlink" class="stdfooteritem invisible">
-                        <a href="JavaScript:cnav.NextPage()"><img border="0"  class="@class@" title="@text@" alt="@text@" src="@address@"></a>
+                        <a href="JavaScript:cnav.NextPage()"><img border="0"  class="@class@" title="@text@" alt="@text@" src="@address@" loading="lazy"></a>
                     </div>
 )html"},
                                     {"nexts", "next", ALT_GOFORWARDTONEXTSECT, R"html(
     <div id="stdnextSlink" class="stdfooteritem hidden">
-        <a href="JavaScript:cnav.NextPage()"><img border="0" class="@class@" alt="@text@" title="@text@" src="@address@"></a>
+        <a href="JavaScript:cnav.NextPage()"><img border="0" class="@class@" alt="@text@" title="@text@" src="@address@" loading="lazy"></a>
     </div>
 )html"}};
 
@@ -309,6 +310,7 @@ class IndexPage {
                   R"(images/system/brisa5.ico" type="image/x-icon" />)");
         lines.add("<title>", escapes::windowTitle(header_.stFrontTitle), "</title>");
         modPage_new::new_gWriteHTML_HeadStyles(lines, kind_);
+        modPage_new::preloadScripts(lines, kind_, settings_.IsPublish);
         const Lines ground = onlyIf(!tile.empty(), R"(                background-image: url("@address@");)",
                                     {{"address", root_ + "images/system/" + tile}});
         lines.fill(kStyles, {{"tile", ground}, {"root", root_}, {"width", sizes_.iWrapperWidth - 7}});

@@ -127,6 +127,27 @@ describe("pages", { concurrency: 3 }, () => {
     await learner.isTold("All in the right place.");
   });
 
+  test("while the sheet of a colour style is on its way, the old style stays and a new page is not shown", async t => {
+    const learner = await atMenu(t, {}), { tab, page } = learner;
+    const sheetsOn = () => tab.locator("link[title]:not([disabled])").evaluateAll(sheets => [...new Set(sheets.map(s => s.title))]);
+    const opacity = () => tab.locator("#mainFrame").evaluate(frame => getComputedStyle(frame).opacity);
+    let letThrough;
+    const arrival = new Promise(resolve => { letThrough = resolve; });
+    await learner.context.route("**/generic-invert.css", route => arrival.then(() => route.continue()));
+
+    await tab.evaluate(() => setActiveStyleSheet("invert"));
+    await learner.press(page.getByRole("link", { name: "Unit 3: Quiz" }));
+    await page.locator("#MCQ .stylised").waitFor();
+    assert.deepEqual([await sheetsOn(), await opacity()], [["default", "invert"], "0"]);
+    letThrough();
+    await eventually(opacity, "1");
+    assert.equal(await page.locator("html.plain").count(), 1);
+    for (const style of ["invert", "default", "invert", "default"]) {
+      await tab.evaluate(title => setActiveStyleSheet(title), style);
+      await eventually(sheetsOn, [style]);
+    }
+  });
+
   test("a sound that the browser refuses starts with the first click, and ends with its page", async t => {
     const lms = await startLms(buildSample({ PublishType: MULTI_SCO }), { launch: "sections/section_1/sco_1.htm" });
     const learner = await Learner.start(t, browser), heard = [];

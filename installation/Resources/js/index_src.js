@@ -15,7 +15,10 @@ var form_buttons = true;  // pages ask for it before they lift their locks
     fresh.name = KQ_NS.disk?.frameName() ?? fresh.name;
     frame.replaceWith(fresh);
     frame = fresh;
-    frame.onload = () => { frame.style.opacity = ""; };
+    frame.onload = () => {
+      frame.style.opacity = "";
+      preload();
+    };
   }
 
   function leavePage() {
@@ -100,7 +103,6 @@ var form_buttons = true;  // pages ask for it before they lift their locks
     // The focus stays on the button that led here, unless that is gone.
     if (hasMoved && document.activeElement.matches("body, .hidden, :is(.hidden, .invisible) *")) frame.focus();
     KQ_NS.say(section ? `${KQ_NS.textOf(course[section].title)}, page ${page}` : "Menu");
-    preload();
   };
 
   window.LoadMenuPage = () => course[0].openSections();
@@ -108,7 +110,9 @@ var form_buttons = true;  // pages ask for it before they lift their locks
   window.framePrint = () => frame.contentWindow.postMessage({ print: true }, "*");
   KQ_NS.fitFrame = height => { frame.style.height = height + "px"; };
 
+  // What later pages need, and the hidden buttons, are fetched once the first page stands.
   function preload() {
+    for (const picture of all("[loading=lazy]")) picture.loading = "eager";
     for (const { pth, type } of load_list.splice(0)) {
       const url = KQ_NS.root + pth;
       if (type === "img") find("#preload_footer").append(make("img", { src: url, alt: "" }));

@@ -66,22 +66,26 @@ function new_ListOutSections(course, holder) {
   KQ_NS.dettach_notify = id => handlers.delete(id);
   const notify = name => [...handlers.values()].forEach(handler => handler.name === name && handler.run());
 
+  function switchOn(sheet) {
+    const fresh = sheet.cloneNode();  // older browsers tell of a link's loading only once
+    sheet.replaceWith(fresh);
+    return new Promise(onload => Object.assign(fresh, { onload, disabled: false }));
+  }
+
   // Colour style and text size. The course window remembers them, and its pages follow it.
   const styler = KQ_NS.STYLER = {
     look: { style: "default", fontSize: "" },
     getCurrentStyleAccessible: () => styler.look.style !== "default",
     setActiveStyleSheet: style => styler.change({ style }),
-    change(look) {
-      if (look.style && look.style !== styler.look.style) {
-        for (const sheet of all("link[title]")) {
-          sheet.disabled = true;  // an alternate sheet wakes up only when it has been switched off first
-          sheet.disabled = sheet.title !== look.style;
-        }
-      }
+    async change(look) {
       Object.assign(styler.look, look);
-      document.documentElement.classList.toggle("plain", styler.getCurrentStyleAccessible());
       document.body.style.fontSize = styler.look.fontSize;
       notify("after_style_switch");
+      // A sheet is fetched when it is switched on. The old ones stay until then, or the page would flash without any.
+      const isWanted = sheet => sheet.title === styler.look.style;
+      await Promise.all(all("link[disabled]").filter(isWanted).map(switchOn));
+      for (const sheet of all("link[title]")) sheet.disabled = !isWanted(sheet);
+      document.documentElement.classList.toggle("plain", styler.getCurrentStyleAccessible());
     },
   };
 
