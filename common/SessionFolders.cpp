@@ -92,10 +92,15 @@ void SetupTemp() {
     });
 }
 
+void keepSessionFolder() {
+    if (gstSessionTemp.empty() || !files::createPrivateFolder(gstSessionTemp)) return;
+    sessionMark.emplace(files::joined(gstSessionTemp, kMark));
+}
+
 std::string SetupChildTemp(const std::string& name) {
     return reported("Setup Mod", "Setup Child Temp", std::string(), [&]() -> std::string {
         if (gstSessionTemp.empty()) return {};
-        static_cast<void>(files::createPrivateFolder(gstSessionTemp));  // a long session's may have been cleaned away
+        keepSessionFolder();
         const std::string shortened = text::replaceAll(name, " ", "_").substr(0, kLongestName);
         const std::string start = files::joined(gstSessionTemp, shortened);
         const std::string folder = madeFolder(start, [](const std::string& path) { return files::createFolder(path); });

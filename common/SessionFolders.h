@@ -14,6 +14,8 @@ namespace modSetup {
 void GetTemporaryPath();
 // Makes the session folder.
 void SetupTemp();
+// Makes it again, closed to other users and marked as in use, when the machine has cleaned it away in a long session.
+void keepSessionFolder();
 // Makes a working folder for a project, with the subfolders of a course. Returns it without a closing backslash, ""
 // when none could be made.
 std::string SetupChildTemp(const std::string& name);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "common/ProgramSettings.h"
+#include "common/SessionFolders.h"
 #include "document/PageNumber.h"
 #include "output/DesignPictures.h"
 #include "platform/Settings.h"
@@ -20,6 +21,7 @@ void remember(const char* name, Integer& setting, int value) {
 }  // namespace
 
 BuildOrder buildOrder(const OpenProject& open) {
+    modSetup::keepSessionFolder();  // or the build would make it, open to every user
     return {.settings = {.PoweredBy = program().giPoweredBy != 0},
             .source = open.ProjectFolder,
             .folders = open.WorkFolder,

@@ -1,4 +1,5 @@
 // The editor's commands between two previews: the working folder never keeps a page that is no longer right.
+#include "common/SessionFolders.h"
 #include "document/PageIndex.h"
 #include "editor/Building.h"
 #include "editor/Saving.h"
@@ -97,4 +98,14 @@ TEST_F(WorkFolder, ComesBackAfterItWasCleanedAway) {
     files::removeFolder(open.WorkFolder.Root).orThrow();
     Menus_Section_Add(open, Place::After);
     preview();
+}
+
+TEST_F(WorkFolder, StaysPrivateAfterItsSessionsFolderWasCleanedAway) {
+    modSetup::SetupTemp();
+    open.WorkFolder = publishFolders(modSetup::SetupChildTemp("Sample"));
+    files::removeFolder(gstSessionTemp).orThrow();
+    preview();
+    namespace fs = std::filesystem;
+    EXPECT_EQ(fs::status(files::toMachine(gstSessionTemp)).permissions(), fs::perms::owner_all);
+    modSetup::CleanupTemp();
 }
