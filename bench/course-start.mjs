@@ -54,7 +54,7 @@ const pem = execSync("openssl req -x509 -newkey rsa:2048 -nodes -subj /CN=course
 const key = createHash("sha256").update(createPublicKey(pem).export({ type: "spki", format: "der" })).digest("base64");
 const browser = await launch("--ignore-certificate-errors-spki-list=" + key), course = buildSample(), fetched = new Set();
 
-// Over HTTP/1.1 a browser asks for six files at a time, and the start page names nearly forty.
+// Over HTTP/1.1 a browser asks for six files at a time, and the first question needs more than thirty.
 for (const [protocol, tls] of [["HTTP/2", { key: pem, cert: pem }], ["HTTP/1.1"]]) {
   const server = await serve(course, { tls }), runs = [];
   while (runs.length < RUNS) runs.push(await open(browser, server.url + "index.htm", fetched));
@@ -68,4 +68,5 @@ await browser.close();
 
 const files = readdirSync(SCRIPTS, { recursive: true }).filter(file => statSync(join(SCRIPTS, file)).isFile());
 weigh("all scripts and sheets", files);
+weigh("the scripts and the base sheet", files.filter(file => /\.js$|reset-min\.css$/.test(file)));
 weigh("fetched up to the first question", files.filter(file => fetched.has("/js/" + file)));

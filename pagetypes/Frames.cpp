@@ -82,6 +82,8 @@ void addCurrentHead(Lines& lines, const CoursePage& page, const CurrentPage& par
     }
     lines.addAll(parts.beforeStyles);
     new_gWriteHTML_HeadStyles(lines);
+    if (!parts.sheet.empty())
+        lines.add(R"(<link rel="stylesheet" type="text/css" href="../../js/)", parts.sheet, R"(">)");
     if (parts.pageScripts == PageScripts::InHead) new_gWriteHTML_HeadScripts(lines);
     lines.addAll(parts.head);
     if (parts.soundAs == Sound::Script) addSoundScript(lines, page, parts.sound);

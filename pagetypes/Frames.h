@@ -26,10 +26,15 @@ struct CurrentPage {
     Start start = Start::English;
     bool isDescribed = true;
     bool isSelectable = true;  // not where things are dragged
+    std::string_view sheet;    // the template's own, in the folder js; it follows the shared styles
     Lines beforeStyles, head;  // `head` follows the shared styles and scripts
     Lines content;
     Lines scripts;  // behind the page
 };
+// The sheets that several templates share.
+inline constexpr std::string_view kPlayerSheet = "cv_flash.css";
+inline constexpr std::string_view kDragDropSheet = "yui/build/kq-dragdrop/assets/KQ-DragDrop.css";
+
 Lines currentPage(const CoursePage& page, const CurrentPage& parts);
 Lines sharedScripts();
 // The script line that tells a question its locks and its number.

@@ -14,7 +14,6 @@ namespace {
 constexpr int kPanelRight = 0, kOverlay = 2;  // rows of garrClickGraphicStyles
 
 constexpr std::string_view kHead = R"(
-<link rel="stylesheet" type="text/css" href="../../js/yui/build/kq-widget/assets/KQ-Widget.css">
 @sharedScripts@
 <script type="text/javascript" src="../../js/yui/build/kq-widget/KQ-Widget-min.js"></script>)";
 
@@ -240,7 +239,8 @@ Lines new_gWriteHTML_CLICKABLE_GRAPHIC(const CoursePage& page, const CLICKGRAPHR
     CurrentPage parts{.id = "ClickGraph",
                       .alternative = record.stAltContent,
                       .pageScripts = PageScripts::Nowhere,
-                      .start = Start::Plain};
+                      .start = Start::Plain,
+                      .sheet = "yui/build/kq-widget/assets/KQ-Widget.css"};
     parts.head.fill(kHead, {{"sharedScripts", sharedScripts()}});
 
     const int style = rowOrFirst(record.iPageStyle, garrClickGraphicStyles.size());

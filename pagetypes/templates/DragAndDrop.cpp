@@ -166,7 +166,8 @@ Lines new_gWriteHTML_DRAG_AND_DROP(const CoursePage& page, const DRAGDROPRecord&
                       .soundAs = Sound::Link,
                       .alternative = record.stAltContent,
                       .hidden = gWriteHTML_CheckButtonsFull(page.settings(), record.iLockMode),
-                      .isSelectable = false};
+                      .isSelectable = false,
+                      .sheet = kDragDropSheet};
     Lines list;
     for (int n = 1; n <= items.count(); ++n) {
         list.fill(R"(                <li id="list@n@">@item@</li>)", {{"n", n}, {"item", itemContent(page, items[n])}});

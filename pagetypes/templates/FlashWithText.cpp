@@ -45,6 +45,7 @@ Lines gWriteHTML_FLASH_TEXT(const CoursePage& page, const FLASH_TEXTRecord& reco
                       .alternative = record.stAltContent,
                       .pageScripts = PageScripts::InHead,
                       .start = Start::Plain,
+                      .sheet = kPlayerSheet,
                       .content = texts.around(playerPlaceholder("flashcontent"))};
     parts.head.fill(kScripts,
                     {{"file", page.userFile(record.stFlashFile)}, {"width", size.Width}, {"height", size.Height}});

@@ -120,7 +120,8 @@ Lines new_gWriteHTML_HOT_TEXT(const CoursePage& page, const HOTTEXTRecord& recor
     CurrentPage parts{.id = "HotText",
                       .alternative = record.stAltContent,
                       .onLoad = "page_load();",
-                      .pageScripts = PageScripts::Nowhere};
+                      .pageScripts = PageScripts::Nowhere,
+                      .sheet = "yui/build/kq-hottext/assets/KQ-Hottext.css"};
     if (record.iPageStyle == kStandard) parts.head.fill(kStandardHead);
     if (isSlider) parts.head.add(kSliderHead);
 

@@ -243,6 +243,7 @@ Lines gWriteHTML_FILLGAP(const CoursePage& page, const FILLGAPRecord& record) {
                       .onLoad = "page_load();",
                       .pageScripts = PageScripts::Nowhere,
                       .isSelectable = false,
+                      .sheet = kDragDropSheet,
                       .head = filledLines(kStyles)};
     parts.content.fill(kContent, {{"text", page.html(record.stText)},
                                   {"style", choosesFromLists(record) ? "width:auto;" : ""},

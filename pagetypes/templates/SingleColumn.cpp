@@ -176,7 +176,8 @@ Lines gWriteHTML_SINGLE_COL_DRAG_AND_DROP(const CoursePage& page, const SINGLECO
                       .onLoad = "initPage();",
                       .pageScripts = PageScripts::Nowhere,
                       .start = Start::Classic,
-                      .isSelectable = false};
+                      .isSelectable = false,
+                      .sheet = "cv_singlecolumn.css"};
     parts.head.fill(kHead, {{"attempts", gWriteHTML_MaxNoAttempts(record.iMaxAttempts) ? 2 : 1},
                             {"variables", questionVariables(page, parts.hidden)},
                             {"matchBack", matches ? "#FFFFFF" : "transparent"},

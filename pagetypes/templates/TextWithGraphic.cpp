@@ -135,6 +135,7 @@ Lines new_gWriteHTML_TEXT_AND_GRAPHICS(const CoursePage& page, const TEXTGRAPHRe
                       .sound = record.stAudio,
                       .soundAs = Sound::Player,
                       .alternative = record.stAltContent,
+                      .sheet = "cv_textgraphic.css",
                       .content = currentContent(page, record)};
     if (record.iOrientation < TEXT_OVERLAY_LEFT) {
         parts.onLoad = modPage::gWriteHTML_WriteOutImageEffects(parts.head, effectOf(record.recImage));

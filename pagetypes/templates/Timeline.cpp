@@ -148,6 +148,7 @@ PageFiles gWriteHTML_TIMELINE(const CoursePage& page, const TIMELINERecord& reco
         {.id = "TIMELINE",
          .sound = record.stAudio,
          .soundAs = Sound::Player,
+         .sheet = kPlayerSheet,
          .beforeStyles = filledLines(kMeta),
          .head = filledLines(kStyles),
          .content = filledLines(kContent, {{"text", page.html(record.stText)}, {"download", kFlashPlayerAddress}}),

@@ -9,7 +9,8 @@
 namespace {
 
 // @root@ leads to the root of the course. Lines of blanks are written as they stand here.
-// The pictures are lazy, so that the hidden ones do not hold up the first page; index_src.js fetches them after it.
+// Pictures and the loading page are lazy, so that they do not hold up the scripts and the first page; index_src.js
+// fetches the hidden pictures after that.
 
 constexpr std::string_view kPage = R"html(
 @documentType@
@@ -28,7 +29,7 @@ constexpr std::string_view kPage = R"html(
 @themeOptions@
 @navigationBar@
             <div id="contentWrapperID" class="contentWrapper ovContentWrapper">
-                <iframe title="mainPage" name="mainFrame" id="mainFrame" src="@root@images/system/loader.htm" width="@frameWidth@px"  height="75%" frameborder="0" allowtransparency="true" >
+                <iframe title="mainPage" name="mainFrame" id="mainFrame" src="@root@images/system/loader.htm" loading="lazy" width="@frameWidth@px"  height="75%" frameborder="0" allowtransparency="true" >
                     <p>
                         If you can see this text, your browser does not support iframes.
                     </p>
@@ -310,6 +311,7 @@ class IndexPage {
                   R"(images/system/brisa5.ico" type="image/x-icon" />)");
         lines.add("<title>", escapes::windowTitle(header_.stFrontTitle), "</title>");
         modPage_new::new_gWriteHTML_HeadStyles(lines, kind_);
+        lines.add(R"(      <link rel="stylesheet" type="text/css" href=")", root_, R"(js/index_src.css">)");
         modPage_new::preloadScripts(lines, kind_, settings_.IsPublish);
         const Lines ground = onlyIf(!tile.empty(), R"(                background-image: url("@address@");)",
                                     {{"address", root_ + "images/system/" + tile}});

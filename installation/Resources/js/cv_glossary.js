@@ -2,18 +2,7 @@
 var glossary = [];
 
 // The page links no other script, and a style sheet for a wide screen only.
-document.write(`<script src="js/page_src.js"></script><style>
-  body { margin: 16px; line-height: 1.4 }
-  body table { width: 100% }
-  body td[width="25"] { display: none }
-  #mainTitle, #pageTitle { position: static !important; width: auto !important; height: auto }
-  #alphabet div { display: inline-block !important; padding: 6px 4px; color: #767676 }
-  #alphabet .inf { color: #00f; font-weight: bold }
-  #alphabet [aria-pressed=true] { background: #e4ebf1 }
-  #alphabet ~ br, #alphabet ~ p { display: none }
-  details { padding: 8px 0; border-top: 1px solid #ccd }
-  details div { margin: 4px 0 0 1em; white-space: pre-line }
-</style>`);
+document.write('<script src="js/page_src.js"></script><link rel="stylesheet" href="js/cv_glossary.css">');
 
 async function showAlphabet() {
   const list = await KQ_NS.readList("glossary.xml");

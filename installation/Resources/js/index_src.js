@@ -12,6 +12,7 @@ var form_buttons = true;  // pages ask for it before they lift their locks
   function renewFrame() {
     const fresh = frame.cloneNode();
     fresh.removeAttribute("src");
+    fresh.removeAttribute("loading");
     fresh.name = KQ_NS.disk?.frameName() ?? fresh.name;
     frame.replaceWith(fresh);
     frame = fresh;

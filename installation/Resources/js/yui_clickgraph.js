@@ -14,6 +14,7 @@
   }
 
   if (picture) new ResizeObserver(scaleAreas).observe(picture);
+  else find(".display_holder").classList.add("listed");
   areas.forEach((area, i) => {
     area.alt ||= `Area ${i + 1}`;
     if (click_type !== 2) return;
