@@ -77,7 +77,9 @@ void LinkLabels::paint(QPainter& painter) const {
     const QPointF scrolled(view_->horizontalScrollBar()->value(), view_->verticalScrollBar()->value());
     const QRectF seen(scrolled, view_->viewport()->size());
     painter.setRenderHint(QPainter::Antialiasing);
-    for (QTextBlock block = view_->cursorForPosition({0, 0}).block(); block.isValid(); block = block.next()) {
+    // For a point above the first line, a text that is not laid out to its end answers with a place far down.
+    const QPoint top(0, static_cast<int>(std::max(view_->document()->documentMargin() + 1 - scrolled.y(), 0.0)));
+    for (QTextBlock block = view_->cursorForPosition(top).block(); block.isValid(); block = block.next()) {
         const QRectF room = layout->blockBoundingRect(block);
         if (room.top() > seen.bottom()) break;
         for (const richtext::Piece& piece : richtext::pieces(block)) {

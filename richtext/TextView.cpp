@@ -72,9 +72,10 @@ TextView::TextView(QWidget* parent) : QTextEdit(parent), labels_(new LinkLabels(
 void TextView::load(const RichText& text) {
     const QScopedValueRollback quiet(editing_, true);
     document()->setUndoRedoEnabled(false);
-    document()->clear();
-    // A whole new text is laid out as far as it shows, the rest later; an inserted one all at once.
+    // A whole new text is laid out as far as it shows, the rest later; an inserted one all at once. The empty box in
+    // between is not laid out at all: it would take the scroll bar away, and every change of that costs a layout.
     document()->setLayoutEnabled(false);
+    document()->clear();
     QTextCursor cursor(document());
     richtext::insert(cursor, text);
     setTextCursor(QTextCursor(document()));

@@ -69,8 +69,11 @@ void selectFirstTime(benchmark::State& state) {
 void selectPage(benchmark::State& state) {
     cvMain& window = openWindow();
     const int entry = showFilled(window, state.range(0), state.range(1));
+    const auto& index = window.open().project.arrPageIndex;
+    const auto empty = std::ranges::find(index, state.range(0), &PageEntry::TemplateType) - index.begin();
     for (auto _ : state) {
         state.PauseTiming();
+        select(window, empty);  // the panel's boxes have to get their scroll bars again
         select(window, 1);
         state.ResumeTiming();
         select(window, entry);

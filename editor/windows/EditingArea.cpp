@@ -111,8 +111,8 @@ void EditingArea::showPanel(int templateCode) {
     Panel* const panel = panelOf(templateCode);
     if (Panel* const former = std::exchange(shown_, panel); former && former != panel) former->hide();
     if (panel) {
+        panel->show();  // first: a rich text that is filled while hidden is laid out again when it appears
         panel->display();
-        panel->show();
     }
     facilities_.display(panel);
     ui::giveAccessKeys(this);

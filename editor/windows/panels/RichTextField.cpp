@@ -34,6 +34,9 @@ void RichTextField::loadPage_RTF() {
     setIncludedFolder(panel_.open().ProjectFolder.IncludedFiles);
     if (shownText_ == field_.value()) return;
     shownText_ = field_.value();
+    // A text this long needs the bar anyway, and one that appears afterwards would have it laid out a second time.
+    constexpr std::size_t kLongText = 12000;
+    box().setVerticalScrollBarPolicy(shownText_->size() > kLongText ? Qt::ScrollBarAlwaysOn : Qt::ScrollBarAsNeeded);
     setTextRTF(withoutOpenFormats(*shownText_));
     refreshLinks();
 }
