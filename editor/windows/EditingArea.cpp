@@ -108,11 +108,15 @@ Panel* EditingArea::panelOf(int templateCode) {
 }
 
 void EditingArea::showPanel(int templateCode) {
+    const bool isNew = !made_.contains(templateCode);
     Panel* const panel = panelOf(templateCode);
     if (Panel* const former = std::exchange(shown_, panel); former && former != panel) former->hide();
     if (panel) {
-        panel->show();  // first: a rich text that is filled while hidden is laid out again when it appears
+        // A rich text that is filled while hidden is laid out again when it appears. But a new panel is filled first:
+        // its lists take their widths from what they hold when they first appear.
+        if (!isNew) panel->show();
         panel->display();
+        panel->show();
     }
     facilities_.display(panel);
     ui::giveAccessKeys(this);
