@@ -11,7 +11,7 @@
 
 #include "document/ProjectFile.h"
 #include "document/ProjectStorage.h"
-#include "platform/Files.h"
+#include "platform/files/Files.h"
 #include "tests/support/MadeProject.h"
 
 namespace {

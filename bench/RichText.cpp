@@ -1,5 +1,5 @@
 // Reading and writing rich text: bytes of RTF a second, for a short text, a long one and one that no course has.
-#include "platform/RichText.h"
+#include "platform/rtf/RichText.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,8 +1,8 @@
 #include "catalogue/ButtonTexts.h"
 
 #include "catalogue/ButtonTextRows.h"
-#include "platform/Settings.h"
 #include "platform/Text.h"
+#include "platform/files/Settings.h"
 
 namespace modAccessFiles {
 namespace {

@@ -1,6 +1,6 @@
 #include "catalogue/Resources.h"
 
-#include "platform/Files.h"
+#include "platform/files/Files.h"
 
 std::string nameIn(const std::string& folder, const ResourceEntry& entry) {
     const std::string name(entry.stFile);

@@ -5,16 +5,21 @@ set(BRISA_CORE_ROOMS "" CACHE INTERNAL "core rooms declared so far")
 set(BRISA_WINDOW_ROOMS "" CACHE INTERNAL "window rooms declared so far")
 add_library(brisa_core INTERFACE)
 
-# brisa_core_room(<folder> [SHARED]): the files of the folder and of its subfolders but windows/, which see the rooms
-# before it. Each subfolder of platform/ is a target of its own.
+# brisa_core_room(<folder> [SHARED] [SUBJECTS <subfolder>...]): the files of the folder and of its subfolders but those
+# named windows/; they see the rooms before it. With SUBJECTS, the other subfolders are left to targets of their own.
 function(brisa_core_room room)
+  cmake_parse_arguments(PARSE_ARGV 1 room SHARED "" SUBJECTS)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/${room}/*.cpp)
-  list(FILTER files EXCLUDE REGEX "/windows/|^platform/.*/|^shell/main.cpp$")
+  list(FILTER files EXCLUDE REGEX "/windows/|^shell/main.cpp$")
+  if(room_SUBJECTS)
+    list(JOIN room_SUBJECTS "|" subjects)
+    list(FILTER files INCLUDE REGEX "^${room}/((${subjects})/.*|[^/]*)$")
+  endif()
   if(NOT files)
     return()
   endif()
   set(kind STATIC)
-  if("SHARED" IN_LIST ARGN)
+  if(room_SHARED)
     set(kind SHARED)
   endif()
   add_library(brisa_${room} ${kind} ${files})
@@ -33,10 +38,10 @@ function(brisa_moc target)
   endif()
 endfunction()
 
-# brisa_window_room(<room> <subfolder> [SHARED]): the half of a room that sees Qt.
-function(brisa_window_room room subfolder)
-  set(folder ${CMAKE_SOURCE_DIR}/${room}/${subfolder})
-  file(GLOB_RECURSE files CONFIGURE_DEPENDS ${folder}/*.cpp ${folder}/*.h ${folder}/*.qrc)
+# brisa_window_room(<room> <name> [SHARED]): the half of a room that sees Qt: what lies in its folders of that name.
+function(brisa_window_room room name)
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${room}/*.cpp ${room}/*.h ${room}/*.qrc)
+  list(FILTER files INCLUDE REGEX "(^|/)${name}/")
   if(NOT files MATCHES "\\.cpp")
     return()
   endif()

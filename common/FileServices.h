@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "common/Progress.h"
-#include "platform/Files.h"
+#include "platform/files/Files.h"
 
 namespace modSetup {
 

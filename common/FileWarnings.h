@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/Files.h"
+#include "platform/files/Files.h"
 
 // While an object of this class lives, failures are gathered; at its end one box lists them. Inside another one it
 // leaves the box to that.

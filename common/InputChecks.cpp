@@ -1,8 +1,8 @@
 #include "common/InputChecks.h"
 
 #include "common/Reporter.h"
-#include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
 
 namespace modCheck {
 namespace {

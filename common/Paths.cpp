@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
 
 namespace modMain {
 

@@ -7,9 +7,9 @@
 
 #include "common/Reporter.h"
 #include "common/SmallHelpers.h"
-#include "platform/Files.h"
-#include "platform/Settings.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
+#include "platform/files/Settings.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include <optional>
 
 #include "common/Reporter.h"
-#include "platform/Files.h"
 #include "platform/Machine.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
 
 namespace modSetup {
 namespace {

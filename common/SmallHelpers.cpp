@@ -1,8 +1,8 @@
 #include "common/SmallHelpers.h"
 
 #include "common/FileWarnings.h"
-#include "platform/Ini.h"
 #include "platform/Text.h"
+#include "platform/files/Ini.h"
 
 namespace modVorl {
 

@@ -2,8 +2,8 @@
 
 #include "common/Reporter.h"
 #include "designs/Packages.h"
-#include "platform/ImageDetails.h"
-#include "platform/SafeFolder.h"
+#include "platform/files/SafeFolder.h"
+#include "platform/media/ImageDetails.h"
 
 bool setBackground(const std::string& folder, const std::string& part, const std::string& picture) {
     try {

@@ -4,8 +4,8 @@
 
 #include "catalogue/ButtonTextRows.h"
 #include "document/PageIndex.h"
-#include "platform/Settings.h"
 #include "platform/Text.h"
+#include "platform/files/Settings.h"
 
 namespace {
 

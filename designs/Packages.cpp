@@ -8,10 +8,10 @@
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
 #include "common/SmallHelpers.h"
-#include "platform/Ini.h"
 #include "platform/Questions.h"
-#include "platform/SafeFolder.h"
 #include "platform/Text.h"
+#include "platform/files/Ini.h"
+#include "platform/files/SafeFolder.h"
 
 namespace {
 

@@ -8,11 +8,11 @@
 #include "document/PageNumber.h"
 #include "document/ProjectFile.h"
 #include "document/Repair.h"
-#include "platform/Files.h"
 #include "platform/Machine.h"
 #include "platform/Questions.h"
-#include "platform/RichText.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
+#include "platform/rtf/RichText.h"
 
 namespace {
 

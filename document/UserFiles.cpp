@@ -4,9 +4,9 @@
 #include <unordered_set>
 
 #include "document/EachText.h"
-#include "platform/LinkTargets.h"
-#include "platform/RichText.h"
 #include "platform/Text.h"
+#include "platform/rtf/LinkTargets.h"
+#include "platform/rtf/RichText.h"
 
 namespace {
 

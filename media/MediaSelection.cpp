@@ -4,8 +4,8 @@
 #include "common/Namesakes.h"
 #include "common/Paths.h"
 #include "common/Reporter.h"
-#include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
 
 std::string MediaPlace::pathOf(const std::string& name) const {
     return files::inside(project.ImagesUser, text::trim(name));

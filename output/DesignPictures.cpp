@@ -2,7 +2,7 @@
 
 #include "common/Reporter.h"
 #include "output/Lines.h"
-#include "platform/ImageDetails.h"
+#include "platform/media/ImageDetails.h"
 
 PageSizes pageSizes(const BackgroundFiles& backgrounds) {
     const int content = backgrounds.iTopWidth - 51, frame = backgrounds.iTopWidth - 1;

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "platform/Files.h"
+#include "platform/files/Files.h"
 
 // The names of a design's background pictures, "" for one that it lacks.
 struct BackgroundFiles {

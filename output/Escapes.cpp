@@ -4,8 +4,8 @@
 #include <array>
 
 #include "output/TagPartners.h"
-#include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
 
 namespace {
 

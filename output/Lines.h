@@ -8,8 +8,8 @@
 #include <vector>
 
 #include "platform/Errors.h"
-#include "platform/Files.h"
 #include "platform/Numbers.h"
+#include "platform/files/Files.h"
 
 struct Hole;
 

@@ -5,9 +5,9 @@
 #include "catalogue/PageStyles.h"
 #include "common/Reporter.h"
 #include "output/Escapes.h"
-#include "platform/Files.h"
-#include "platform/ImageDetails.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
+#include "platform/media/ImageDetails.h"
 
 namespace {
 

@@ -7,9 +7,9 @@
 #include "document/Scoring.h"
 #include "output/AccessibleText.h"
 #include "output/Escapes.h"
-#include "platform/KnownFolder.h"
-#include "platform/RichText.h"
 #include "platform/Text.h"
+#include "platform/files/KnownFolder.h"
+#include "platform/rtf/RichText.h"
 
 namespace {
 

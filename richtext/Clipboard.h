@@ -6,7 +6,7 @@
 #include <optional>
 #include <vector>
 
-#include "platform/RichText.h"
+#include "platform/rtf/RichText.h"
 
 class QTextCursor;
 class QTextDocument;

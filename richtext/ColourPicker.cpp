@@ -12,7 +12,7 @@
 
 #include "platform/Errors.h"
 #include "platform/Questions.h"
-#include "platform/RichText.h"
+#include "platform/rtf/RichText.h"
 #include "platform/ui/Colours.h"
 #include "platform/ui/Controls.h"
 

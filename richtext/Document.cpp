@@ -7,7 +7,7 @@
 #include <array>
 #include <cmath>
 
-#include "platform/LinkTargets.h"
+#include "platform/rtf/LinkTargets.h"
 #include "platform/ui/Colours.h"
 #include "platform/ui/Form.h"
 #include "platform/ui/Text.h"

@@ -6,7 +6,7 @@
 #include <QTextDocument>
 #include <vector>
 
-#include "platform/RichText.h"
+#include "platform/rtf/RichText.h"
 
 namespace richtext {
 

@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-#include "platform/RichText.h"
+#include "platform/rtf/RichText.h"
 
 class QTextDocument;
 

@@ -7,8 +7,8 @@
 #include <QVBoxLayout>
 #include <array>
 
-#include "platform/Files.h"
-#include "platform/LinkTargets.h"
+#include "platform/files/Files.h"
+#include "platform/rtf/LinkTargets.h"
 #include "platform/ui/Text.h"
 #include "richtext/Links.h"
 

@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <array>
 
-#include "platform/Files.h"
-#include "platform/LinkTargets.h"
+#include "platform/files/Files.h"
+#include "platform/rtf/LinkTargets.h"
 #include "platform/ui/Text.h"
 
 namespace Declares {

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "platform/Errors.h"
-#include "platform/Files.h"
+#include "platform/files/Files.h"
 #include "platform/ui/Colours.h"
 #include "platform/ui/Form.h"
 #include "platform/ui/Text.h"

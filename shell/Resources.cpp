@@ -5,8 +5,8 @@
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
-#include "platform/Settings.h"
 #include "platform/Text.h"
+#include "platform/files/Settings.h"
 
 std::vector<std::string> missingResources() {
     const std::string system = program().gstAppPath + "system";

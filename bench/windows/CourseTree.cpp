@@ -1,6 +1,6 @@
 // A project of 5,000 pages in its window: from the file to the tree on the screen, then selecting, adding and deleting.
 #include "bench/windows/InProgram.h"
-#include "editor/TreeCommands.h"
+#include "editor/tree/TreeCommands.h"
 #include "tests/support/MadeProject.h"
 
 namespace {

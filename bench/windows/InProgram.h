@@ -9,7 +9,7 @@
 
 #include "common/SessionFolders.h"
 #include "document/ProjectFile.h"
-#include "editor/windows/FileCommands.h"
+#include "editor/project/windows/FileCommands.h"
 #include "editor/windows/ProjectWindow.h"
 #include "platform/ui/Application.h"
 #include "shell/windows/ProgramFrame.h"

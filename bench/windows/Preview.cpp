@@ -2,8 +2,8 @@
 // in a program's life, so each run gives one figure for the first preview. As root: QTWEBENGINE_DISABLE_SANDBOX=1.
 #include "bench/windows/InProgram.h"
 #include "document/Structure.h"
-#include "editor/Building.h"
-#include "editor/TreeCommands.h"
+#include "editor/course/Building.h"
+#include "editor/tree/TreeCommands.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 #include <QUrl>
 
 #include "common/Reporter.h"
-#include "platform/Settings.h"
 #include "platform/Text.h"
+#include "platform/files/Settings.h"
 #include "platform/ui/Text.h"
 
 void modImageManip::gImageManip_GetResources() {

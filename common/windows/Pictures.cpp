@@ -5,8 +5,8 @@
 #include <algorithm>
 
 #include "platform/Errors.h"
-#include "platform/Files.h"
-#include "platform/ImageDetails.h"
+#include "platform/files/Files.h"
+#include "platform/media/ImageDetails.h"
 
 namespace modPNGlibrary {
 

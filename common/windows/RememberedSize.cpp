@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "platform/Settings.h"
+#include "platform/files/Settings.h"
 #include "platform/ui/Form.h"
 
 namespace {

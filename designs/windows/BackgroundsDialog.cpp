@@ -11,9 +11,9 @@
 #include "designs/Backgrounds.h"
 #include "designs/windows/DesignPreview.h"
 #include "designs/windows/PackageDialogs.h"
-#include "platform/ImageDetails.h"
 #include "platform/Questions.h"
-#include "platform/SafeFolder.h"
+#include "platform/files/SafeFolder.h"
+#include "platform/media/ImageDetails.h"
 #include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
 

@@ -5,7 +5,7 @@
 
 #include "designs/CourseSettings.h"
 #include "designs/windows/DesignPreview.h"
-#include "platform/SafeFolder.h"
+#include "platform/files/SafeFolder.h"
 #include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
 

@@ -1,16 +1,16 @@
 #include "editor/windows/FileMenu.h"
 
 #include "common/windows/ProgressWindow.h"
-#include "editor/RecentFiles.h"
-#include "editor/Saving.h"
-#include "editor/windows/FileCommands.h"
+#include "editor/course/windows/PreviewCommand.h"
+#include "editor/course/windows/PublishCommand.h"
+#include "editor/project/RecentFiles.h"
+#include "editor/project/Saving.h"
+#include "editor/project/windows/FileCommands.h"
+#include "editor/project/windows/ProjectDialogs.h"
+#include "editor/project/windows/RecentMenu.h"
 #include "editor/windows/Frame.h"
 #include "editor/windows/MenuCommands.h"
-#include "editor/windows/PreviewCommand.h"
-#include "editor/windows/ProjectDialogs.h"
-#include "editor/windows/PublishCommand.h"
-#include "editor/windows/RecentMenu.h"
-#include "publish/windows/Diagnostic.h"
+#include "publish/checks/windows/Diagnostic.h"
 
 FileMenu::FileMenu(ProjectView& window) : Menu("File"), window_(window) {
     const auto command = [this](const char* caption, auto work, const char* shortcut = "") {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "common/Progress.h"
-#include "editor/OpenProject.h"
+#include "editor/project/OpenProject.h"
 #include "publish/checks/Accessibility.h"
 
 class QWidget;

@@ -5,7 +5,7 @@
 #include <QVBoxLayout>
 
 #include "common/ProgramSettings.h"
-#include "editor/Saving.h"
+#include "editor/project/Saving.h"
 #include "platform/ui/Text.h"
 
 namespace {

@@ -7,14 +7,14 @@
 #include <memory>
 
 #include "common/Progress.h"
-#include "editor/OpenProject.h"
-#include "editor/windows/CourseTree.h"
-#include "editor/windows/EditingArea.h"
+#include "editor/course/windows/PreviewTab.h"
+#include "editor/panels/windows/EditingArea.h"
+#include "editor/project/OpenProject.h"
+#include "editor/tree/windows/CourseTree.h"
+#include "editor/tree/windows/TreeMenus.h"
 #include "editor/windows/FileMenu.h"
 #include "editor/windows/Frame.h"
-#include "editor/windows/PreviewTab.h"
 #include "editor/windows/ToolMenus.h"
-#include "editor/windows/TreeMenus.h"
 #include "platform/ui/Form.h"
 
 class cvMain : public QWidget, public ui::Form, public editor::Child, public ProjectView {

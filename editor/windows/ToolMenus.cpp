@@ -5,8 +5,8 @@
 
 #include "common/windows/About.h"
 #include "common/windows/OnlineImages.h"
+#include "editor/course/windows/SettingsCommands.h"
 #include "editor/windows/MenuCommands.h"
-#include "editor/windows/SettingsCommands.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 
 #include "common/SmallHelpers.h"
 #include "common/windows/Pictures.h"
-#include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
 #include "platform/ui/Text.h"
 
 FileLabel::FileLabel(std::string none) : none_(std::move(none)) {

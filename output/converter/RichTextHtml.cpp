@@ -10,12 +10,12 @@
 #include "output/converter/HtmlCharacters.h"
 #include "output/converter/HtmlText.h"
 #include "output/converter/TextFont.h"
-#include "platform/CodePages.h"
-#include "platform/Files.h"
-#include "platform/LinkTargets.h"
-#include "platform/RichText.h"
-#include "platform/RtfTokens.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
+#include "platform/rtf/CodePages.h"
+#include "platform/rtf/LinkTargets.h"
+#include "platform/rtf/RichText.h"
+#include "platform/rtf/RtfTokens.h"
 
 namespace {
 

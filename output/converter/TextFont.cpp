@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "catalogue/Colours.h"
-#include "platform/CodePages.h"
+#include "platform/rtf/CodePages.h"
 
 namespace {
 

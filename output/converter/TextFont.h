@@ -7,7 +7,7 @@
 #include <string>
 #include <string_view>
 
-#include "platform/RtfTokens.h"
+#include "platform/rtf/RtfTokens.h"
 
 class TextFont {
   public:

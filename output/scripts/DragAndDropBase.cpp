@@ -1,7 +1,7 @@
 #include "output/Escapes.h"
 #include "output/scripts/ScriptTexts.h"
-#include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include "pagetypes/MediaLists.h"
 #include "pagetypes/Templates.h"
 #include "pagetypes/TextsAround.h"
-#include "platform/SwfHeader.h"
 #include "platform/Text.h"
+#include "platform/media/SwfHeader.h"
 
 namespace modPage_Flash_Text {
 namespace {

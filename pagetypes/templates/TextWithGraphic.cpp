@@ -3,8 +3,8 @@
 #include "output/Escapes.h"
 #include "pagetypes/Frames.h"
 #include "pagetypes/Templates.h"
-#include "platform/ImageDetails.h"
 #include "platform/Text.h"
+#include "platform/media/ImageDetails.h"
 
 namespace modPage_TEXTGRAPH {
 namespace {

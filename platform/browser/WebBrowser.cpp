@@ -7,9 +7,9 @@
 #include <QWebEngineLoadingInfo>
 #include <algorithm>
 
-#include "platform/Files.h"
 #include "platform/browser/Engine.h"
 #include "platform/browser/View.h"
+#include "platform/files/Files.h"
 #include "platform/ui/Browser.h"
 #include "platform/ui/Text.h"
 

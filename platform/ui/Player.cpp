@@ -1,6 +1,6 @@
 #include "platform/ui/Player.h"
 
-#include "platform/Files.h"
+#include "platform/files/Files.h"
 #include "platform/ui/LoadedLibrary.h"
 #include "platform/ui/Text.h"
 

@@ -4,8 +4,8 @@
 #include <QFontDialog>
 #include <QMessageBox>
 
-#include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
 #include "platform/ui/Application.h"
 #include "platform/ui/Text.h"
 

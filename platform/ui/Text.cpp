@@ -3,8 +3,8 @@
 #include <QToolTip>
 #include <QWidget>
 
-#include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
 
 namespace ui {
 

@@ -8,8 +8,8 @@
 #include <algorithm>
 #include <limits>
 
-#include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
 #include "platform/ui/Text.h"
 
 namespace ui {

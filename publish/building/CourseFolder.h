@@ -10,7 +10,7 @@
 #include <unordered_map>
 
 #include "output/Lines.h"
-#include "platform/KnownFolder.h"
+#include "platform/files/KnownFolder.h"
 #include "publish/building/BuildLog.h"
 
 // By the path of a copy, how it and its source looked when they were last known to be equal. Without this every build

@@ -1,7 +1,7 @@
 #include "publish/checks/Accessibility.h"
 
-#include "platform/RichText.h"
 #include "platform/Text.h"
+#include "platform/rtf/RichText.h"
 
 namespace modDiagnostics {
 namespace {

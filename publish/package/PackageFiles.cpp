@@ -1,8 +1,8 @@
 #include "publish/package/PackageFiles.h"
 
 #include "common/ProgramSettings.h"
-#include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
 #include "publish/package/Manifest.h"
 
 namespace modManifest {

@@ -3,7 +3,7 @@
 #include <QPainter>
 
 #include "common/ProgramSettings.h"
-#include "platform/Files.h"
+#include "platform/files/Files.h"
 #include "platform/ui/Colours.h"
 #include "shell/windows/Background.h"
 

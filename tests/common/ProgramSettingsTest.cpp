@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/Files.h"
-#include "platform/Settings.h"
+#include "platform/files/Files.h"
+#include "platform/files/Settings.h"
 #include "tests/support/TemporaryPlaces.h"
 
 TEST(ProgramSettings, MissingValuesTakeTheirDefaults) {

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "common/ProgramSettings.h"
-#include "platform/Settings.h"
+#include "platform/files/Settings.h"
 #include "tests/document/SmallCourse.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"

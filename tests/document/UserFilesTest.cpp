@@ -4,8 +4,8 @@
 #include <gtest/gtest.h>
 
 #include "document/Structure.h"
-#include "platform/RichText.h"
 #include "platform/Text.h"
+#include "platform/rtf/RichText.h"
 #include "tests/document/SmallCourse.h"
 #include "tests/support/TemporaryPlaces.h"
 

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <cstdlib>
 
-#include "platform/RichText.h"
+#include "platform/rtf/RichText.h"
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     const RichText text = RichText::fromRtf({reinterpret_cast<const char*>(data), size});

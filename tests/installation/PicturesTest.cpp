@@ -15,8 +15,8 @@
 
 #include "catalogue/DesignFiles.h"
 #include "catalogue/Resources.h"
-#include "platform/Files.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
 #include "tests/support/Sources.h"
 
 namespace fs = std::filesystem;

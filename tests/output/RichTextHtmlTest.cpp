@@ -8,7 +8,7 @@
 #include <random>
 
 #include "output/converter/FontTags.h"
-#include "platform/RichText.h"
+#include "platform/rtf/RichText.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/VisibleText.h"
 

@@ -1,9 +1,9 @@
 // A course that is built again: what the build touches, and whether it ends as a new one would.
 #pragma once
 
-#include "platform/KnownFolder.h"
 #include "platform/Machine.h"
 #include "platform/Text.h"
+#include "platform/files/KnownFolder.h"
 #include "tests/publish/BuiltCourse.h"
 
 class Rebuild : public BuiltCourse {

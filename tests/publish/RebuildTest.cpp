@@ -4,9 +4,9 @@
 
 #include "document/PageIndex.h"
 #include "document/Structure.h"
-#include "editor/SectionFolders.h"
-#include "platform/RichText.h"
+#include "editor/project/SectionFolders.h"
 #include "platform/Text.h"
+#include "platform/rtf/RichText.h"
 #include "tests/publish/Rebuild.h"
 
 using testing::ElementsAre;

@@ -15,7 +15,7 @@ namespace {
 const std::vector<std::string> kRooms = {
     "platform", "platform/ui",    "platform/browser", "platform/player", "richtext",  "catalogue",
     "common",   "document/pages", "document",         "output",          "pagetypes", "designs",
-    "media",    "publish",        "storyboard",       "legacyimport",    "editor",    "shell"};
+    "media",    "publish",        "storyboard",       "editor",          "shell"};
 
 // The room of a path below the source folder: the longest name that it starts with.
 int roomOf(const std::string& path) {

@@ -4,8 +4,8 @@
 
 #include "catalogue/Resources.h"
 #include "common/ProgramSettings.h"
-#include "platform/Files.h"
-#include "platform/Settings.h"
+#include "platform/files/Files.h"
+#include "platform/files/Settings.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
 

@@ -6,8 +6,8 @@
 #include <string>
 #include <utility>
 
-#include "platform/RichText.h"
 #include "platform/Text.h"
+#include "platform/rtf/RichText.h"
 
 namespace richtext {
 

@@ -3,9 +3,9 @@
 #include "catalogue/Colours.h"
 #include "document/PageLists.h"
 #include "document/pages/PageItems.h"
-#include "platform/Files.h"
-#include "platform/RichText.h"
 #include "platform/Text.h"
+#include "platform/files/Files.h"
+#include "platform/rtf/RichText.h"
 #include "tests/support/Sources.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include <filesystem>
 #include <string>
 
-#include "platform/Files.h"
+#include "platform/files/Files.h"
 
 class TemporaryPlaces {
   public:

@@ -7,7 +7,7 @@
 #include "common/ProgramSettings.h"
 #include "designs/Packages.h"
 #include "document/Project.h"
-#include "editor/ProjectPlace.h"
+#include "editor/project/ProjectPlace.h"
 #include "tests/designs/windows/ChoosePackage.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"

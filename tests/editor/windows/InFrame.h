@@ -8,7 +8,7 @@
 
 #include "common/ProgramSettings.h"
 #include "common/SessionFolders.h"
-#include "editor/windows/CourseTree.h"
+#include "editor/tree/windows/CourseTree.h"
 #include "shell/windows/ProgramFrame.h"
 #include "tests/support/TemporaryPlaces.h"
 

@@ -5,8 +5,8 @@
 
 #include "document/ProjectFile.h"
 #include "document/Structure.h"
-#include "editor/WindowSlots.h"
-#include "editor/windows/FileCommands.h"
+#include "editor/project/WindowSlots.h"
+#include "editor/project/windows/FileCommands.h"
 #include "tests/document/SmallCourse.h"
 #include "tests/editor/windows/InFrame.h"
 #include "tests/support/InDialog.h"

@@ -5,7 +5,7 @@
 #include <QLabel>
 
 #include "media/MediaSelection.h"
-#include "platform/Files.h"
+#include "platform/files/Files.h"
 #include "tests/support/InDialog.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"

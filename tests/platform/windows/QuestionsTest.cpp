@@ -12,7 +12,7 @@
 #include <QTimer>
 #include <functional>
 
-#include "platform/Files.h"
+#include "platform/files/Files.h"
 #include "platform/ui/Application.h"
 #include "tests/support/TemporaryPlaces.h"
 

@@ -52,7 +52,7 @@ TEST_F(Clipboard, KeepsTheLookOfTextFromABrowser) {
 }
 
 TEST_F(Clipboard, KeepsTheLookOfTextFromAWordProcessor) {
-    const QByteArray rtf = sample("platform/RichTextOfWriter.rtf");
+    const QByteArray rtf = sample("platform/rtf/RichTextOfWriter.rtf");
     EXPECT_EQ(pasted("text/rtf", rtf.left(rtf.indexOf("\\trowd")) + '}'),
               "Plain [b]bold[] [i]italic[] [u]underlined[] [s]struck[] [ colour 255]red[] big x[^]2[] / "
               "[centre]Caf\xE9 \x93na\xEFve\x94 \x96 don\x92t \x80\x35 ? ? ?? / [bullet]One / [bullet]Two / "

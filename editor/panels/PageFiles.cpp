@@ -1,0 +1,132 @@
+#include "editor/panels/PageFiles.h"
+
+#include <algorithm>
+
+#include "common/FileServices.h"
+#include "common/MediaFiles.h"
+#include "document/PageIndex.h"
+#include "media/hotspots/HotSpot.h"
+#include "platform/Text.h"
+#include "platform/files/Files.h"
+#include "platform/media/ImageDetails.h"
+#include "platform/media/SwfHeader.h"
+
+namespace {
+
+std::string lastPart(const std::string& path) {
+    return path.substr(path.find_last_of("\\/") + 1);
+}
+
+bool isOfKind(const std::string& path, const FileKind& kind) {
+    const std::vector<std::string> patterns = text::split(text::split(kind.filter, "|").back(), ";");
+    return std::ranges::any_of(
+        patterns, [&](const std::string& pattern) { return text::endsWithIgnoringCase(path, pattern.substr(1)); });
+}
+
+MediaPlace placeWith(OpenProject& open, std::string& lastFolder) {
+    if (lastFolder.empty()) lastFolder = open.ProjectFolder.ImagesUser;
+    return {open.ProjectFolder, open.WorkFolder, lastFolder};
+}
+
+bool namesFile(const std::string& stored, const std::string& path, const ProjectFolders& project) {
+    return files::toMachine(userFile(stored, project)) == files::toMachine(path);
+}
+
+// False for an area that holds no shape; it stays as it is.
+bool scaleArea(std::string& area, const ReplacedPicture& picture) {
+    HotSpot spot;
+    try {
+        spot.getString2Co(area);
+    } catch (const RuntimeError&) {
+        return false;
+    }
+    if (!spot.outline()) return false;
+    spot.scale(picture.before, picture.after);
+    area = spot.getCo2String();
+    return true;
+}
+
+// On every page that shows the picture. False when there are none.
+bool scaleHotSpots(OpenProject& open, const ReplacedPicture& picture) {
+    Project& project = open.project;
+    bool moved = false;
+    for (CLICKGRAPHItemRecord& item : project.arrCLICKGRAPHItems) {
+        if (!project.arrCLICKGRAPH.has(item.iOwner)) continue;
+        const CLICKGRAPHRecord& page = project.arrCLICKGRAPH[item.iOwner];
+        if (namesFile(page.recImage.stFile, picture.path, open.ProjectFolder) && scaleArea(item.stArea, picture)) {
+            MarkChanged(project, page.iPageIndex);
+            moved = true;
+        }
+    }
+    return moved;
+}
+
+}  // namespace
+
+MediaPlace mediaPlace(OpenProject& open) {
+    return placeWith(open, open.stLastMediaFolder);
+}
+
+MediaPlace audioPlace(OpenProject& open) {
+    return placeWith(open, open.stLastAudioFolder);
+}
+
+void pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture) {
+    if (!namesFile(picture.path, picture.path, open.ProjectFolder)) return;
+    for (const PublishFolders* working : {&open.WorkFolder, &open.AccessWorkFolder}) {
+        if (!working->ImagesUser.empty()) modSetup::delFile(userFile(picture.path, *working));
+    }
+    for (PageEntry& entry : open.project.arrPageIndex) entry.Changed = true;
+    if (picture.before.width > 0 && picture.before != picture.after && scaleHotSpots(open, picture)) {
+        questions::tell("The hot spots on " + files::nameOnDisk(picture.path) +
+                            " were resized with the picture.\r\rSave the project, so that they keep their new places.",
+                        "Image Resizing");
+    }
+}
+
+std::string fileShrink(const std::string& path) {
+    constexpr std::size_t kStart = 10, kEnd = 35;
+    return path.size() <= kStart + kEnd ? path : path.substr(0, kStart) + "..." + path.substr(path.size() - kEnd);
+}
+
+std::string userFile(const std::string& stored, const MediaFolders& folders) {
+    return files::inside(folders.ImagesUser, lastPart(stored));
+}
+
+std::string imgFileCheck(const std::string& stored, const FileKind& kind, const ProjectFolders& project) {
+    if (const std::string path = userFile(stored, project); files::exists(path)) return path;
+    if (!isOfKind(stored, kind) || !modMain::CopyFiles(stored, modMain::FolderKind::IMAGES_USR, project, {})) return {};
+    const std::string copy = userFile(modPage::gMediaFileName_Clean(lastPart(stored)), project);
+    return files::exists(copy) ? copy : std::string();
+}
+
+std::string Dimensions::caption() const {
+    return "Dims: " + std::to_string(width) + "w x" + std::to_string(height) + "h";
+}
+
+Dimensions pictureDimensions(const std::string& path, DesignSizeRow row, int orientation) {
+    ImageDetails picture;
+    picture.ReadImageInfo(path);
+    const bool hasFullWidth = orientation == 2 || orientation == 3 || orientation == 6 || orientation == 7;
+    const int limit = hasFullWidth ? garrDesignSizes[row].iFullWidth : garrDesignSizes[row].iHalfWidth;
+    return {picture.Width, picture.Height, picture.Width > limit};
+}
+
+std::optional<int> bannerWidth(const MediaFolders& folders) {
+    for (const char* name : {"backgroundbottom.jpg", "backgroundbottom.gif"}) {
+        if (!files::exists(folders.ImagesSystem + name)) continue;
+        ImageDetails picture;
+        picture.ReadImageInfo(folders.ImagesSystem + name);
+        return picture.Width;
+    }
+    return std::nullopt;
+}
+
+Dimensions flashDimensions(const std::string& path, int banner) {
+    const SwfFrameSize movie = swfFrameSize(path);
+    return {movie.width, movie.height, banner < movie.width + kPageMargins};
+}
+
+std::string pictureCaption(int recommendedWidth) {
+    return "Select a Picture File (recommended to aim for " + std::to_string(recommendedWidth) + " pixels wide)";
+}

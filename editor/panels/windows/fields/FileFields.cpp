@@ -1,0 +1,88 @@
+#include "editor/panels/windows/fields/FileFields.h"
+
+#include "catalogue/PageStyles.h"
+#include "common/Paths.h"
+#include "editor/panels/windows/PictureResizing.h"
+#include "platform/ui/Text.h"
+
+namespace {
+
+void imgDimensionsResize(Panel& panel, const std::string& name, const PictureFrame& look) {
+    resizePicture(panel.open(), name, look.row, look.showsBoth);
+    panel.refresh();
+}
+
+}  // namespace
+
+FileField::FileField(PanelFrame& frame, const Caption& caption, Field<std::string> field, const FileKind& kind,
+                     Shown shown)
+    : panel_(frame.panel()), field_(std::move(field)), kind_(kind), shown_(shown) {
+    lbl_picFrame_file.setReadOnly(true);
+    lbl_picFrame_file.setFocusPolicy(Qt::NoFocus);
+    lbl_picFrame_file.setPlaceholderText(shown == AnyName ? "No Source Selected" : "No source selected");
+    auto* const row = new QHBoxLayout(this);
+    row->setContentsMargins({});
+    row->addWidget(&lbl_picFrame_file, 1);
+    for (QWidget* part : std::initializer_list<QWidget*>{&lblDimensions, &browse_, &reset_}) row->addWidget(part);
+    lblDimensions.hide();
+    setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed);
+    setFocusProxy(&browse_);
+    frame.add(caption, this);
+
+    panel_.atDisplay([this] { checked_.reset(); });
+    panel_.atRefresh([this] { loadPictureLabel(); });
+    panel_.on(&browse_, &QPushButton::clicked, "Hotspot cmd_picFrame_Browse_Click", [this] { browse(); });
+    panel_.on(&reset_, &QPushButton::clicked, "cmd_picFrame_reset_Click", [this] { panel_.choose(field_, ""); });
+}
+
+void FileField::loadPictureLabel() {
+    setEnabled(field_.find());
+    const std::string stored = field_.value();
+    const ProjectFolders& folders = panel_.open().ProjectFolder;
+    if (checked_ != stored) {
+        path_ = shown_ == IfThere ? imgFileCheck(stored, kind_, folders) : userFile(stored, folders);
+        checked_ = stored;
+    }
+    if (!files::exists(path_)) path_.clear();
+    const bool isSet = shown_ == IfThere ? !path_.empty() : !stored.empty();
+    const std::string name = shown_ == AnyPath ? stored : modMain::GetFileNameOfPath(stored);
+    lbl_picFrame_file.setText(isSet ? ui::readable(fileShrink(name)) : "");
+    lbl_picFrame_file.setCursorPosition(0);
+    ui::setHint(&lbl_picFrame_file, isSet ? stored : shown_ == AnyName ? "" : "Please select a source");
+}
+
+void FileField::browse() {
+    std::string name;
+    if (!mediaPlace(panel_.open()).DoFileSelect(kind_.filter, kind_.text, name)) return;
+    // Also under the name it had: that file may have been missing.
+    panel_.store(field_, name);
+    panel_.markChanged();
+    checked_.reset();
+    panel_.refresh();
+}
+
+void FileField::showDimensions(std::function<std::optional<Dimensions>()> measure, std::function<void()> resize) {
+    panel_.atRefresh([this, measure = std::move(measure)] {
+        std::optional<Dimensions> size;
+        if (!path_.empty()) ui::guarded("cvMain", "imgDimensionsDisplay", [&] { size = measure(); });
+        lblDimensions.setVisible(size.has_value());
+        if (!size) return;
+        lblDimensions.setCaption(size->caption());
+        lblDimensions.setWarning(size->isTooWide);
+    });
+    panel_.on(&lblDimensions, &QToolButton::clicked, "imgDimensionsResize", std::move(resize));
+}
+
+void pictureFields(PanelFrame& frame, const Caption& caption, const Field<PageImage>& image, const PictureFrame& look) {
+    const bool isDragItem = look.row == SIZE_DRAGDROP;
+    auto* const file = new FileField(frame, caption, image[&PageImage::stFile], kPictureFiles,
+                                     isDragItem ? FileField::AnyName : FileField::IfThere);
+    // The picture of a drag item is made narrower when it is published, so it is judged like that of a question.
+    const DesignSizeRow limits = isDragItem ? SIZE_QUESTION : look.row;
+    file->showDimensions(
+        [=] { return pictureDimensions(file->path(), limits, look.orientation.value()); },
+        [=, &frame] { imgDimensionsResize(frame.panel(), modMain::GetFileNameOfPath(file->path()), look); });
+    frame.text("Text Alternative for image (used by screen readers)", image[&PageImage::stAlt]);
+    if (!look.hasEffect) return;
+    frame.beside().choice("Image Effect", rowsOf(garrImageEffects, &ImageEffect::stLabel), image[&PageImage::iEffect]);
+}

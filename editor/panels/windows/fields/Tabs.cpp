@@ -1,0 +1,112 @@
+#include "editor/panels/windows/fields/Tabs.h"
+
+#include <QContextMenuEvent>
+#include <QProxyStyle>
+#include <QToolButton>
+#include <array>
+
+#include "platform/ui/Icons.h"
+
+namespace {
+
+struct MenuRow {
+    const char* caption;
+    ItemCommand command;  // a separator shows with the entry below it
+};
+constexpr std::array<MenuRow, 9> kMenu{{{"Add Item", ItemCommand::Add},
+                                        {"Insert Item", ItemCommand::Insert},
+                                        {"Delete Item", ItemCommand::Delete},
+                                        {"-", ItemCommand::Cut},
+                                        {"Cut Item", ItemCommand::Cut},
+                                        {"Copy Item", ItemCommand::Copy},
+                                        {"Paste Item", ItemCommand::Paste},
+                                        {"-", ItemCommand::CorrectAnswer},
+                                        {"Correct Answer", ItemCommand::CorrectAnswer}}};
+constexpr int kTickSize = 12, kTabMargins = 14;
+
+// So that twelve items find room beside their caption.
+class NarrowTabs : public QProxyStyle {
+  public:
+    int pixelMetric(PixelMetric metric, const QStyleOption* option, const QWidget* widget) const override {
+        return metric == PM_TabBarTabHSpace ? kTabMargins : QProxyStyle::pixelMetric(metric, option, widget);
+    }
+};
+
+}  // namespace
+
+FieldTabs::FieldTabs(PanelFrame& frame, const std::vector<std::string>& captions, Start start) {
+    for (const std::string& caption : captions) add(caption);
+    select(1);
+    frame.addToHeading(this, 1);
+    Panel& panel = frame.panel();
+    if (start == AtFirst) panel.atDisplay([this] { select(1); });
+    panel.on(this, &TabStrip::changed, "TS1_Click", [&panel] { panel.refresh(); });
+}
+
+Caption FieldTabs::caption(std::vector<std::string> captions) const {
+    return [this, captions = std::move(captions)] { return captions[selected() - 1]; };
+}
+
+ItemStrip::ItemStrip(PanelFrame& frame, Source source, std::string prefix)
+    : panel_(frame.panel()), source_(std::move(source)), prefix_(std::move(prefix)) {
+    auto* const narrow = new NarrowTabs;
+    narrow->setParent(this);
+    setStyle(narrow);
+    setIconSize({kTickSize, kTickSize});
+    for (const MenuRow& row : kMenu) mnuPop2.add(row.caption);
+    auto* const commands = new QToolButton;
+    commands->setText("Items ");
+    commands->setAutoRaise(true);
+    commands->setPopupMode(QToolButton::InstantPopup);
+    commands->setMenu(&mnuPop2);
+    frame.addToHeading(this, 1);
+    frame.addToHeading(commands, 0);
+
+    panel_.atDisplay([this] { buildTabs(); });
+    panel_.on(this, &TabStrip::changed, "TS3_Click", [this] { panel_.refresh(); });
+    panel_.on(&mnuPop2, &QMenu::aboutToShow, "EnableItemMenu", [this] { EnableItemMenu(); });
+    panel_.on(&mnuPop2, &ui::Menu::itemClick, "mnuPop2P_Click", [this](int index) { mnuPop2P_Click(index); });
+}
+
+Caption ItemStrip::numbered(std::string before, std::string after) const {
+    return [=, this] { return before + (selected() > 0 ? std::to_string(selected()) : "") + after; };
+}
+
+void ItemStrip::contextMenuEvent(QContextMenuEvent* event) {
+    // The commands are for the item under the pointer.
+    const int pointed = event->reason() == QContextMenuEvent::Mouse ? tabAt(event->pos()) + 1 : 0;
+    if (pointed > 0) select(pointed);
+    mnuPop2.popup(event->globalPos());
+}
+
+void ItemStrip::buildTabs() {
+    static const QIcon tick = ui::icon("tick");
+    clear();
+    const std::unique_ptr<ItemList> list = source_();
+    for (int place = 1; list && place <= list->count(); ++place) {
+        add(prefix_ + std::to_string(place), list->isCorrect(place) ? tick : QIcon());
+        if (!list->isCorrect(place)) continue;
+        setTabToolTip(place - 1, "Correct Answer");
+        setAccessibleTabName(place - 1, tabText(place - 1) + ", Correct Answer");
+    }
+    if (count() > 0) select(1);
+}
+
+void ItemStrip::EnableItemMenu() {
+    const std::unique_ptr<ItemList> list = source_();
+    for (int index = 0; index < mnuPop2.count(); ++index) {
+        mnuPop2.item(index)->setVisible(!list || list->offers(kMenu[index].command));
+        mnuPop2.item(index)->setEnabled(list && list->allows(kMenu[index].command, selected()));
+    }
+}
+
+void ItemStrip::mnuPop2P_Click(int index) {
+    const ItemCommand command = kMenu[index].command;
+    const int place = selected();
+    const std::unique_ptr<ItemList> list = source_();
+    if (!list || !list->allows(command, place)) return;
+    if (list->run(command, place)) panel_.markChanged();
+    panel_.display();
+    // What is typed next goes into the new item, not over the first.
+    select(std::min(command == ItemCommand::Add ? count() : place + (command == ItemCommand::Insert), count()));
+}

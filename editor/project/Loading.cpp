@@ -1,0 +1,86 @@
+#include "editor/project/Loading.h"
+
+#include "common/Paths.h"
+#include "common/Reporter.h"
+#include "common/SessionFolders.h"
+#include "document/ProjectStorage.h"
+#include "editor/project/SectionFolders.h"
+#include "editor/project/Upgrade.h"
+#include "editor/project/WindowSlots.h"
+#include "editor/tree/TreeCommands.h"
+#include "platform/Text.h"
+
+namespace {
+
+bool isInOtherWindow(const OpenProject& open) {
+    const std::string file = files::toMachine(open.pub_stPath + open.pub_stFile);
+    for (const OpenProject* other : openProjects()) {
+        if (other != &open && files::toMachine(other->pub_stPath + other->pub_stFile) == file) return true;
+    }
+    return false;
+}
+
+bool refuseSecondOpening(const std::string& where = "") {
+    modVorl::ShowWarning("This project is already open." + where);
+    return false;
+}
+
+bool LoadLFile(OpenProject& open, const std::string& file, Progress& progress) {
+    if (text::endsWithIgnoringCase(file, ".qx4")) {
+        modVorl::ShowWarning("This file cannot be read: projects of version 4 are not supported.");
+        return false;
+    }
+    if (isInOtherWindow(open)) return refuseSecondOpening();
+    progress.text("Opening project...");
+    if (!modVersion6::gConfirmVersion6_Load(file, open.bCurrentFormatFile, progress)) return false;
+    progress.step();
+    if (!modHardDisk::HardDisk_FileGet(file, open.project)) return false;
+    if (!markAsOpen(open, file)) return refuseSecondOpening("\r\rAnother running Brisa has it open.");
+    progress.step();
+    if (progress.stopped()) return false;
+    // An old-format copy shares the folder with its original, whose design must stay.
+    const bool folderIsCurrent = files::exists(open.pub_stPath + open.pub_stFile + ".qx6");
+    return modVersion6::gLoadLFile_ConvertV6(folderIsCurrent, open.project.recProject.iDesign, open.pub_stPath);
+}
+
+// Every preview is built in a folder of its own below the session's.
+PublishFolders workFolder(const OpenProject& open) {
+    const PublishFolders folders = publishFolders(modSetup::SetupChildTemp(open.pub_stFile));
+    if (folders.Root.empty()) throw RuntimeError(errors::kPathNotFound);
+    SetupSectionFolders(folders, open.project);
+    return folders;
+}
+
+void prepare(OpenProject& open) {
+    open.ProjectFolder = projectFolders(open.pub_stPath);
+    try {
+        open.WorkFolder = workFolder(open);
+        open.AccessWorkFolder = workFolder(open);
+    } catch (const RuntimeError&) {
+        giveUpWorkFolders(open);
+    }
+    ExpandSections(open.project, SectionsDisplay::OpenAll);
+    Integer& menuStyle = open.project.recProject.iMenuStyle;
+    if (menuStyle < 1) menuStyle = 1;
+}
+
+}  // namespace
+
+std::unique_ptr<OpenProject> openNewProject(const ProjectWish& wish) {
+    auto open = std::make_unique<OpenProject>();
+    if (!createProject(wish, *open, open->project)) return nullptr;
+    markAsOpen(*open, open->pub_stPath + open->pub_stFile + ".qx6");
+    prepare(*open);
+    return open;
+}
+
+std::unique_ptr<OpenProject> openProjectFile(const std::string& file, Progress& progress) {
+    auto open = std::make_unique<OpenProject>();
+    const std::string name = modMain::GetFileNameOfPath(file);
+    open->pub_stPath = modMain::GetFolderOfPath(file);
+    open->pub_stFile = name.substr(0, name.rfind('.'));
+    if (!LoadLFile(*open, file, progress)) return nullptr;
+    SetupProjectFolders(projectFolders(open->pub_stPath));
+    prepare(*open);
+    return open;
+}

@@ -1,0 +1,38 @@
+// One open project: its document, its place on the disk, and the folders that its window works in.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "common/ProjectFolders.h"
+#include "document/Project.h"
+#include "editor/project/ProjectPlace.h"
+#include "platform/files/Files.h"
+
+// From its making to its end it has a slot in the table of project windows.
+struct OpenProject : ProjectPlace {
+    OpenProject();
+    ~OpenProject();
+    OpenProject(const OpenProject&) = delete;
+
+    Project project;
+    int selected = 0;  // the entry that the course tree shows as selected
+
+    ProjectFolders ProjectFolder;
+    PublishFolders WorkFolder;        // for previews; both are empty when no such folder could be made
+    PublishFolders AccessWorkFolder;  // for previews of the accessible version
+
+    Project itemClipboard;  // the item that was copied last, of each template
+    // Where the next file dialogs open; empty for the project's user images.
+    std::string stLastMediaFolder, stLastAudioFolder;
+
+    int slot = -1;                        // names its window
+    bool bAutoSaveFailed = false;         // the user knows already
+    std::optional<files::Mark> openMark;  // tells other programs that the file is open
+};
+
+// From now on the project can be edited only. Tells the user so.
+void giveUpWorkFolders(OpenProject& open);
+
+// False when another program has the file open. One that cannot be marked (read only, say) counts as free.
+bool markAsOpen(OpenProject& open, const std::string& file);

@@ -1,0 +1,220 @@
+#include "editor/project/ProjectPlace.h"
+
+#include <vector>
+
+#include "catalogue/Resources.h"
+#include "common/FileServices.h"
+#include "common/InputChecks.h"
+#include "common/Paths.h"
+#include "common/ProgramSettings.h"
+#include "common/Reporter.h"
+#include "designs/Backgrounds.h"
+#include "designs/Packages.h"
+#include "document/NewProject.h"
+#include "document/PageIndex.h"
+#include "document/ProjectFile.h"
+#include "document/ProjectStorage.h"
+#include "platform/Questions.h"
+#include "platform/Text.h"
+
+namespace {
+
+using Names = std::vector<std::string>;
+
+// The program keeps packages and backups in a folder of this name, beside the projects.
+const std::string kOwnFolder = "_KQ_Resources";
+
+bool isProjectName(const std::string& name) {
+    if (text::equalIgnoringCase(modFolder::UnqualifyPath(text::trim(name)), kOwnFolder)) {
+        modVorl::ShowWarning("Can not call your project " + kOwnFolder + "\\.");
+        return false;
+    }
+    return modCheck::gCheckTextEntry(name, "Project Name");
+}
+
+bool holdsProject(const std::string& folder) {
+    return !files::firstMatch(folder, "*.qx6").empty() || !files::firstMatch(folder, "*.qx5").empty();
+}
+
+// A folder that the user made for the project, named like it, is taken as it is.
+std::string folderOfNew(const ProjectWish& wish) {
+    const std::string location = modFolder::QualifyPath(wish.location);
+    const bool isItsOwn = location.ends_with("\\" + wish.name + "\\") && !holdsProject(location);
+    return isItsOwn ? location : location + wish.name;
+}
+
+// --- Steps, which raise an error -----------------------------------------------------------------------------------
+
+void makeFolders(const ProjectFolders& folders) {
+    for (const std::string& folder :
+         {folders.IncludedFiles, folders.ImagesSystem, folders.ImagesUser, folders.Publish}) {
+        files::createFolders(folder).orThrow();
+    }
+}
+
+// Nothing when the source is gone: then the project's texts are all that is left to save.
+void copyContent(const std::string& source, const std::string& target, Progress& progress) {
+    if (!files::folderExists(source)) return;
+    files::copyFolder(source, target, [&] { progress.letEventsRun(); }).orThrow();
+}
+
+// Copies the system files that the project lacks. Those that the program lacks too are noted.
+void populateResources(const ProjectFolders& folders, Names& missing) {
+    const std::string system = program().gstAppPath + "system\\";
+    for (const ResourceEntry& entry : garrResources) {
+        if (!nameIn(folders.ImagesSystem, entry).empty()) continue;
+        const std::string name = nameIn(system, entry);
+        if (!name.empty()) {
+            files::copyFile(system + name, folders.ImagesSystem + name, files::Existing::Keep).orThrow();
+        } else if (entry.iCode != kBackgroundTile) {
+            missing.push_back(files::shown(system + std::string(entry.stFile)));
+        }
+    }
+}
+
+// --- Steps that tell the user themselves ---------------------------------------------------------------------------
+
+// Gives the project the default buttons and menu, unless it brought its own.
+bool populateDefaults(const ProjectFolders& folders, Names& missing) {
+    const auto add = [&](auto populate, const std::string& source) {
+        if (files::folderExists(source)) return populate(folders, source);
+        missing.push_back(files::shown(source));
+        return true;
+    };
+    const bool hasButtons = files::exists(folders.ImagesSystem + "buttons.ini");
+    const bool hasMenu = !files::list(folders.Images + "menu").empty();
+    return (hasButtons || add(PopulateDefault_Buttons, program().gstDesignButtons)) &&
+           (hasMenu || add(PopulateDefault_Menus, program().gstAppPath + "menus\\starter\\"));
+}
+
+bool populateBackgrounds(const ProjectFolders& folders) {
+    const std::string global = globalBackgroundsFolder();
+    return !holdsBackgrounds(global) || swapPackage(PackageKind::Backgrounds, folders.ImagesSystem, global);
+}
+
+bool writeFirstFile(const ProjectPlace& place, Project& project) {
+    bool bVersion6 = true;
+    std::string path = place.pub_stPath + place.pub_stFile;
+    Progress silent;
+    return modHardDisk::HardDisk_FileSave(kFormat60, bVersion6, path, project, silent);
+}
+
+// An empty title leaves the project its own.
+bool writeUnderTitle(const std::string& title, const ProjectPlace& place, Project& project) {
+    const std::string former = project.arrPageIndex[0].Title;
+    if (!title.empty()) project.arrPageIndex[0].Title = title;
+    if (!writeFirstFile(place, project)) {
+        project.arrPageIndex[0].Title = former;
+        return false;
+    }
+    if (project.arrPageIndex[0].Title != former) MarkChanged(project, 0);
+    ClearChanged(project);
+    return true;
+}
+
+void tellMissing(const Names& missing) {
+    if (missing.empty()) return;
+    questions::tell("Missing System Resourses:\r\r" + text::join(missing, "\r"), "Resource Errors");
+}
+
+// Makes the folder and lets `fill` do the rest. After a failure the folder goes again, if it is a new one.
+template <class Fill>
+bool inFolder(const std::string& folder, const std::string& failed, Fill&& fill) {
+    const bool isNew = !files::folderExists(folder);
+    Names missing;
+    try {
+        const ProjectFolders folders = projectFolders(folder);
+        makeFolders(folders);
+        if (fill(folders, missing)) {
+            tellMissing(missing);
+            return true;
+        }
+    } catch (const RuntimeError& error) {
+        modVorl::ShowWarning(failed + "\r\r" + error.what());
+    }
+    if (isNew) static_cast<void>(files::removeFolder(folder));
+    return false;
+}
+
+}  // namespace
+
+Refused checkNewProject(const ProjectWish& wish) {
+    if (!isProjectName(wish.name)) return Refused::Name;
+    if (!modCheck::gCheckTextEntry(wish.location, "Project Location")) return Refused::Location;
+    if (!modCheck::gCheckFolderExists(wish.location, true)) return Refused::Location;
+    if (files::folderExists(files::joined(wish.location, wish.name))) {
+        modVorl::ShowWarning("This Project already exists.");
+        return Refused::Name;
+    }
+    return modCheck::gCheckTextEntry(wish.title, "Project Title") ? Refused::Nothing : Refused::Title;
+}
+
+Refused checkSaveAs(const ProjectWish& wish) {
+    if (!isProjectName(wish.name)) return Refused::Name;
+    if (!modCheck::gCheckTextEntry(wish.location, "Project Location")) return Refused::Location;
+    if (files::folderExists(files::joined(wish.location, wish.name))) {
+        modVorl::ShowWarning("This project already exists, please try another Project Name.");
+        return Refused::Name;
+    }
+    if (files::folderExists(wish.location)) return Refused::Nothing;
+    const bool made =
+        questions::confirm("The chosen folder does not exist do you want to create it?", "Destination Path") &&
+        modSetup::CreateFolder(wish.location, "Could not create folder at");
+    return made ? Refused::Nothing : Refused::Location;
+}
+
+bool createProject(const ProjectWish& wish, ProjectPlace& place, Project& project) {
+    if (checkNewProject(wish) != Refused::Nothing) return false;
+    Project created = newProject(wish.title, wish.sections);
+    return inFolder(folderOfNew(wish), "The project was not created.",
+                    [&](const ProjectFolders& folders, Names& missing) {
+                        const ProjectPlace there{folders.Root, wish.name};
+                        if (!populateDefaults(folders, missing) || !populateBackgrounds(folders)) return false;
+                        populateResources(folders, missing);
+                        if (!writeFirstFile(there, created)) return false;
+                        MarkChanged(created, kWholeProject);
+                        ClearChanged(created);
+                        project = std::move(created);
+                        place = there;
+                        return true;
+                    });
+}
+
+bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& project, Progress& progress) {
+    if (checkSaveAs(wish) != Refused::Nothing) return false;
+    const auto show = [&](const std::string& step) {
+        progress.text("Save As..." + step);
+        progress.step();
+    };
+    progress.setMaximum(10);
+    show("");
+    const std::string failed = "The project was not saved as \"" + wish.name + "\". It stays where it was.";
+    return inFolder(files::joined(wish.location, wish.name), failed, [&](const ProjectFolders& to, Names& missing) {
+        const ProjectFolders from = projectFolders(place.pub_stPath);
+        show(" Finished Building New File Structure");
+        show(" Copying User Images");
+        copyContent(from.ImagesUser, to.ImagesUser, progress);
+        show(" Copying System Images");
+        copyContent(from.ImagesSystem, to.ImagesSystem, progress);
+        copyContent(from.Images + "menu", to.Images + "menu", progress);
+        show(" Copying Include Files");
+        copyContent(from.IncludedFiles, to.IncludedFiles, progress);
+        if (!populateDefaults(to, missing)) return false;
+        populateResources(to, missing);
+
+        show(" Creating new project file");
+        const ProjectPlace there{to.Root, wish.name};
+        if (!writeUnderTitle(wish.title, there, project)) return false;
+        place = there;
+        show(" Finishing");
+        return true;
+    });
+}
+
+void SetupProjectFolders(const ProjectFolders& folders) {
+    const std::string failed = "The folder of this project could not be completed.";
+    inFolder(folders.Root, failed, [&](const ProjectFolders&, Names& missing) {
+        populateResources(folders, missing);
+        return true;
+    });
+}

@@ -1,0 +1,15 @@
+// The dialogs that ask for a new project, or for the new name of an open one.
+#pragma once
+
+#include <optional>
+
+#include "editor/project/ProjectPlace.h"
+
+namespace modForms {
+
+// Nothing after Cancel. createProject makes what the user asked for.
+std::optional<ProjectWish> Show_New();
+// For a project of this name and title; saveProjectAs does what the user asked for.
+std::optional<ProjectWish> Show_SaveAs(const std::string& name, const std::string& title);
+
+}  // namespace modForms

@@ -1,0 +1,105 @@
+#include "editor/tree/windows/TreeMenus.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "common/windows/ProgressWindow.h"
+#include "editor/tree/TreeCommands.h"
+#include "editor/windows/MenuCommands.h"
+
+TreeMenus::TreeMenus(ProjectView& window) : window_(window) {
+    const auto insertSection = [this](Place place) {
+        return [this, place](OpenProject& open) {
+            window_.showEditTab();
+            Menus_Section_Add(open, place);
+        };
+    };
+    sectionBefore_ = add(mnuPop1, "Insert Section Before", insertSection(Place::Before));
+    sectionAfter_ = add(mnuPop1, "Insert Section After", insertSection(Place::After));
+    deleteSection_ = add(mnuPop1, "Delete Section", Menus_PageSection_Delete, "Del");
+    mnuPop1.addSeparator();
+    addSectionsDisplay();
+    mnuPop1.addSeparator();
+    fillPageTypes(pageBefore_, Place::Before);
+    fillPageTypes(pageAfter_, Place::After);
+    mnuPop1.addMenu(&pageBefore_);
+    mnuPop1.addMenu(&pageAfter_);
+    deletePage_ = add(mnuPop1, "Delete Page", Menus_PageSection_Delete, "Del");
+    mnuPop1.addSeparator();
+    cut_ = add(mnuPop1, "Cu&t", Menus_PageSection_Cut, "Ctrl+X");
+    copy_ = add(mnuPop1, "Copy", Menus_PageSection_Copy, "Ctrl+C");
+    addPaste();
+
+    mnuSections.addActions({sectionBefore_, sectionAfter_, deleteSection_});
+    mnuPage.addActions({pageBefore_.menuAction(), pageAfter_.menuAction(), deletePage_});
+}
+
+QAction* TreeMenus::add(QMenu& menu, std::string_view caption, std::function<void(OpenProject&)> command,
+                        const char* shortcut) {
+    const auto run = [this, command] {
+        command(window_.open());
+        window_.showProject();
+    };
+    QAction* const item = addCommand(menu, caption, run, shortcut);
+    item->setShortcutContext(Qt::WidgetShortcut);
+    return item;
+}
+
+void TreeMenus::addSectionsDisplay() {
+    QMenu* const menu = mnuPop1.addMenu("Sections Display");
+    const auto display = [](SectionsDisplay mode) {
+        return [mode](OpenProject& open) { ExpandSections(open.project, mode); };
+    };
+    add(*menu, "Open All Sections", display(SectionsDisplay::OpenAll));
+    add(*menu, "Close All Sections", display(SectionsDisplay::CloseAll));
+    add(*menu, "Swap Open && Closed Sections", display(SectionsDisplay::Swap));
+}
+
+void TreeMenus::fillPageTypes(QMenu& menu, Place place) {
+    auto rows = garrPageTemplates;
+    std::ranges::stable_sort(rows, {}, &PageTemplate::iGroup);
+    int group = rows.front().iGroup;
+    for (const PageTemplate& row : rows) {
+        if (std::exchange(group, row.iGroup) != row.iGroup) menu.addSeparator();
+        add(menu, row.stCaption, [this, row, place](OpenProject& open) {
+            window_.showEditTab();
+            Menus_Page_Add(open, row, place);
+        });
+    }
+}
+
+void TreeMenus::addPaste() {
+    mnuPop1.addMenu(&paste_);
+    pasteAfter_ = add(
+        paste_, "Paste After", [this](OpenProject&) { Paste(Place::After); }, "Ctrl+V");
+    pasteBefore_ = add(paste_, "Paste Before", [this](OpenProject&) { Paste(Place::Before); });
+}
+
+void TreeMenus::Paste(Place place) {
+    // Only pages of another project bring files.
+    std::optional<frmProgressBar> shown;
+    Progress silent;
+    OpenProject& open = window_.open();
+    if (gstClipSourceFolder != open.ProjectFolder.Root) shown.emplace(&window_.widget(), "Pasting...", 4);
+    Menus_PageSection_Paste(open, place, shown ? static_cast<Progress&>(*shown) : silent);
+}
+
+void TreeMenus::EnableNodeMenus() {
+    const OpenProject& open = window_.open();
+    const int kind = open.project.arrPageIndex[open.selected].Kind;
+    const bool filled = garrClip.arrPageIndex.has(1);
+    const bool sectionCopied = filled && garrClip.arrPageIndex[1].Kind == SECTION_ENTRY;
+
+    mnuSections.setEnabled(kind != PAGE_ENTRY);
+    mnuPage.setEnabled(kind != ROOT_ENTRY);
+    sectionBefore_->setEnabled(kind == SECTION_ENTRY);
+    sectionAfter_->setEnabled(kind != PAGE_ENTRY);
+    deleteSection_->setEnabled(kind == SECTION_ENTRY);
+    pageBefore_.setEnabled(kind == PAGE_ENTRY);
+    pageAfter_.setEnabled(kind != ROOT_ENTRY);
+    deletePage_->setEnabled(kind == PAGE_ENTRY);
+    cut_->setEnabled(kind != ROOT_ENTRY);
+    copy_->setEnabled(kind != ROOT_ENTRY);
+    paste_.setEnabled(filled);
+    pasteBefore_->setEnabled(kind == PAGE_ENTRY || (kind == SECTION_ENTRY && sectionCopied));
+}

@@ -1,9 +1,0 @@
-#include "editor/windows/PictureResizing.h"
-
-#include "editor/PageFiles.h"
-#include "media/windows/ImageResize.h"
-
-void resizePicture(OpenProject& open, const std::string& name, DesignSizeRow row, bool showsBoth) {
-    const auto saved = modImageManip::gImageManip_View_Single(open.ProjectFolder.ImagesUser, name, row, showsBoth);
-    for (const ReplacedPicture& picture : saved) pictureWasReplaced(open, picture);
-}

@@ -1,7 +1,0 @@
-// The editing panels, one for each kind of entry.
-#pragma once
-
-#include "editor/windows/panels/Panel.h"
-
-// The panel of a template code, 0 for the project and its sections. Null when that kind has none.
-Panel* makePanel(int templateCode, ProjectView& view);

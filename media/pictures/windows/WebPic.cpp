@@ -1,0 +1,66 @@
+#include "media/pictures/windows/WebPic.h"
+
+#include <QBuffer>
+#include <QImageReader>
+#include <algorithm>
+
+#include "common/windows/Pictures.h"
+#include "media/pictures/GifFile.h"
+#include "platform/ui/Application.h"
+
+namespace {
+
+constexpr int kJpegQuality = 60;
+constexpr int kLongestSide = 32767;
+
+std::string writtenByQt(const QImage& image, const char* format, int quality) {
+    QBuffer buffer;
+    return image.save(&buffer, format, quality) ? buffer.data().toStdString() : "";
+}
+
+// "" when it fails.
+std::string encoded(const QImage& image, PictureFormat format) {
+    if (format == PictureFormat::Png) return writtenByQt(image, "PNG", -1);
+    if (format == PictureFormat::Jpeg) {
+        // The format knows no transparency, and what was transparent would turn black.
+        return writtenByQt(image.hasAlphaChannel() ? modPNGlibrary::onWhite(image).toImage() : image, "JPEG",
+                           kJpegQuality);
+    }
+    const QImage plain = image.convertToFormat(QImage::Format_ARGB32);
+    const auto* const pixels = reinterpret_cast<const std::uint32_t*>(plain.constBits());
+    return gifFile({pixels, plain.sizeInBytes() / sizeof *pixels}, {plain.width(), plain.height()});
+}
+
+}  // namespace
+
+WebPic::WebPic(const std::string& path) {
+    const ui::BusyPointer busy;
+    steps_.push_back(modPNGlibrary::readPicture(path));
+}
+
+bool WebPic::resize(PictureSize size) {
+    const long long megabytes = 4LL * size.width * size.height >> 20;
+    const int limit = QImageReader::allocationLimit();
+    const bool isTooLarge = std::max(size.width, size.height) > kLongestSide || (limit > 0 && megabytes >= limit);
+    if (isTooLarge && size.width > picture().width()) return false;
+    const ui::BusyPointer busy;
+    const QImage scaled = picture().scaled(size.width, size.height, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    if (scaled.isNull()) return false;
+    steps_.push_back(scaled);
+    return true;
+}
+
+void WebPic::undo() {
+    if (canUndo()) steps_.pop_back();
+}
+
+files::Outcome WebPic::save(const std::string& path, PictureFormat format) const {
+    const ui::BusyPointer busy;
+    const std::string bytes = encoded(picture(), format);
+    if (bytes.empty()) return {errors::kInvalidArgument, path, "There is no picture that this format can hold."};
+    return files::write(path, bytes);
+}
+
+bool isAnimated(const std::string& path) {
+    return QImageReader(QString::fromStdString(files::toMachine(path)), "GIF").imageCount() > 1;
+}

@@ -1,0 +1,129 @@
+#include "platform/files/SafeFile.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <filesystem>
+#include <tuple>
+#include <utility>
+
+#include "platform/files/OpenFile.h"
+
+namespace {
+
+constexpr int kPatience = 500;  // tries of 10 ms each
+
+std::string besideOf(const std::filesystem::path& path, const std::string& ending) {
+    // A name has room for 255 bytes; two long names that share their start then wait for each other, no more.
+    const std::string name = path.filename().string().substr(0, 238);
+    return (path.parent_path() / ("." + name + ending)).string();
+}
+
+// Whoever held the lock before has renamed or removed the file meanwhile, so a lock counts only when the name still
+// leads to the locked file.
+bool lock(int file, const std::string& path) {
+    // Some network disks know no locks; there the file is written without one.
+    if (::flock(file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) return false;
+    struct stat locked {};
+    struct stat named {};
+    return ::fstat(file, &locked) == 0 && ::lstat(path.c_str(), &named) == 0 && locked.st_ino == named.st_ino &&
+           locked.st_dev == named.st_dev;
+}
+
+enum class Leftover { Gone, InUse, Stays };
+
+// Removes what a killed program left behind. It may be another user's.
+Leftover clearAway(const std::string& path) {
+    constexpr int kFlags = O_NOFOLLOW | O_NONBLOCK | O_CLOEXEC;
+    int file = ::open(path.c_str(), O_WRONLY | kFlags);
+    if (file < 0) file = ::open(path.c_str(), O_RDONLY | kFlags);
+    if (file < 0) return errno == ENOENT ? Leftover::Gone : Leftover::Stays;
+    Leftover result = Leftover::InUse;
+    if (lock(file, path)) result = ::unlink(path.c_str()) == 0 ? Leftover::Gone : Leftover::Stays;
+    ::close(file);
+    return result;
+}
+
+// A renamed file is on the disk only when its folder is.
+void flushFolderOf(const std::string& path) {
+    const int folder = ::open(std::filesystem::path(path).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0) return;
+    ::fsync(folder);
+    ::close(folder);
+}
+
+}  // namespace
+
+SafeFile::SafeFile(std::string machinePath) : path_(std::move(machinePath)) {
+    std::error_code error;
+    if (std::filesystem::is_symlink(path_, error)) path_ = std::filesystem::weakly_canonical(path_, error).string();
+    beside_ = besideOf(path_, ".new");
+    if (path_.empty()) {
+        error_ = ENOENT;
+    } else {
+        open();
+    }
+}
+
+SafeFile::~SafeFile() {
+    if (file_ < 0) return;
+    ::unlink(beside_.c_str());
+    ::close(file_);
+}
+
+// The file beside is the lock too.
+void SafeFile::open() {
+    const std::string usersOwn = besideOf(path_, "." + std::to_string(::geteuid()) + ".new");
+    for (int tries = 0; tries < kPatience; ++tries) {
+        file_ = ::open(beside_.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0666);
+        if (file_ >= 0 && lock(file_, beside_)) {
+            if (!keepAccess()) error_ = errno;
+            return;
+        }
+        if (file_ >= 0) {
+            ::close(std::exchange(file_, -1));  // another program took it for a leftover
+            continue;
+        }
+        if (errno != EEXIST) {
+            error_ = errno;
+            return;
+        }
+        const Leftover found = clearAway(beside_);
+        if (found == Leftover::Stays) beside_ = usersOwn;
+        if (found == Leftover::InUse) ::usleep(10'000);
+    }
+    error_ = EBUSY;
+}
+
+// The new file gets the old one's group and permissions, and a read-only file is not replaced, not even by the system's
+// owner.
+bool SafeFile::keepAccess() {
+    struct stat old {};
+    struct stat mine {};
+    if (::stat(path_.c_str(), &old) != 0) return errno == ENOENT;
+    errno = S_ISDIR(old.st_mode) ? EISDIR : EACCES;
+    if (!S_ISREG(old.st_mode) || (old.st_mode & 0222) == 0 || ::access(path_.c_str(), W_OK) != 0) return false;
+    // Only the system's owner may give a file away, and only a member of a group may give it to that.
+    if (::fchown(file_, old.st_uid, old.st_gid) != 0) std::ignore = ::fchown(file_, static_cast<uid_t>(-1), old.st_gid);
+    // Some network disks have no permissions to set; there every file has the same ones.
+    const bool same = ::fstat(file_, &mine) == 0 && mine.st_mode == old.st_mode;
+    return same || ::fchmod(file_, old.st_mode & 0777) == 0;
+}
+
+void SafeFile::write(std::string_view bytes) {
+    if (error_ == 0) error_ = files::writeAll(file_, bytes);
+}
+
+int SafeFile::commit(Flush flush) {
+    if (error_ == 0 && flush == Flush::Yes && ::fsync(file_) != 0) error_ = errno;
+    if (error_ == 0 && ::rename(beside_.c_str(), path_.c_str()) != 0) error_ = errno;
+    if (error_ != 0) return error_;
+    if (flush == Flush::Yes) flushFolderOf(path_);
+    // Some network disks tell only now that they are full.
+    if (::close(file_) != 0) error_ = errno;
+    file_ = -1;
+    return error_;
+}

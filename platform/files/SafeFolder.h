@@ -1,0 +1,29 @@
+// Changes a folder whole or not at all: the changes go into a draft beside it, which then takes its place in one step.
+#pragma once
+
+#include <string>
+
+#include "platform/files/Files.h"
+
+class SafeFolder {
+  public:
+    // Takes a path of the program; the folder may be missing. The draft starts with its content. Raises an error when
+    // no draft can be made.
+    explicit SafeFolder(std::string folder);
+    // Without a commit the folder stays as it was.
+    ~SafeFolder();
+    SafeFolder(const SafeFolder&) = delete;
+
+    // Ends in a backslash. Its files may share their bytes with those of the folder: replace them, as the functions of
+    // files:: do, and never write into one.
+    const std::string& draft() const { return draft_; }
+    // Whether the draft holds other names or other bytes than the folder.
+    bool differs() const;
+    // Once.
+    files::Outcome commit();
+
+  private:
+    std::string folder_;
+    std::string target_, beside_;  // the folder behind any links, and the draft, as paths of the machine
+    std::string draft_;
+};

@@ -1,0 +1,68 @@
+#include "platform/media/SwfHeader.h"
+
+#include <zlib.h>
+
+#include <algorithm>
+#include <array>
+#include <cstdint>
+
+#include "platform/files/Files.h"
+
+namespace {
+
+constexpr std::size_t kUncompressed = 8;  // signature, version and length come first, never compressed
+constexpr double kTwipsPerPixel = 20;
+
+// The frame's rectangle: five bits tell how wide each of its four numbers is.
+using Rectangle = std::array<unsigned char, 17>;
+
+bool unpack(std::string_view packed, Rectangle& rectangle) {
+    z_stream stream{};
+    if (inflateInit(&stream) != Z_OK) return false;
+    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(packed.data()));
+    stream.avail_in = static_cast<uInt>(packed.size());
+    stream.next_out = rectangle.data();
+    stream.avail_out = rectangle.size();
+    const int result = inflate(&stream, Z_SYNC_FLUSH);
+    inflateEnd(&stream);
+    return result == Z_OK || result == Z_STREAM_END;
+}
+
+bool readRectangle(const std::string& start, Rectangle& rectangle) {
+    if (start.size() <= kUncompressed) return false;
+    const std::string_view content = std::string_view(start).substr(kUncompressed);
+    if (start.starts_with("CWS")) return unpack(content, rectangle);
+    std::copy_n(content.begin(), std::min(content.size(), rectangle.size()), rectangle.begin());
+    return start.starts_with("FWS");
+}
+
+// A signed number of `width` bits.
+std::int64_t bits(const Rectangle& rectangle, int from, int width) {
+    std::int64_t value = 0;
+    for (int at = from; at < from + width; ++at) value = value * 2 + (rectangle[at / 8] >> (7 - at % 8) & 1);
+    return width > 0 && value >> (width - 1) ? value - (std::int64_t{1} << width) : value;
+}
+
+std::string startOf(const std::string& path) {
+    try {
+        return files::start(path, 4096);
+    } catch (const RuntimeError&) {
+        return {};
+    }
+}
+
+}  // namespace
+
+SwfFrameSize swfFrameSize(const std::string& path) {
+    Rectangle rectangle{};
+    if (!readRectangle(startOf(path), rectangle)) return {};
+    const int width = rectangle[0] >> 3;
+    const auto pixels = [&](int number) {
+        return (bits(rectangle, 5 + (number + 1) * width, width) - bits(rectangle, 5 + number * width, width)) /
+               kTwipsPerPixel;
+    };
+    const double across = pixels(0), down = pixels(2);
+    const auto isSize = [](double size) { return size >= 1 && size <= 32767; };
+    if (!isSize(across) || !isSize(down)) return {};
+    return {number::toInteger(across), number::toInteger(down)};
+}

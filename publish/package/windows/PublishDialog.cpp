@@ -1,0 +1,194 @@
+#include "publish/package/windows/PublishDialog.h"
+
+#include <QDialogButtonBox>
+#include <QGroupBox>
+#include <QScopeGuard>
+
+#include "common/Reporter.h"
+#include "common/windows/ProgressWindow.h"
+#include "platform/Text.h"
+#include "platform/ui/AccessKeys.h"
+#include "publish/checks/windows/Diagnostic.h"
+#include "publish/checks/windows/Findings.h"
+#include "publish/package/Publishing.h"
+#include "publish/package/windows/ResultDialog.h"
+#include "publish/package/windows/ScoringDialogs.h"
+
+namespace {
+
+// In the order of the options, and of their frames.
+constexpr struct {
+    const char* caption;
+    PublishKind kind;
+    Ink ink;
+} kTypes[] = {{"Single SCO", PUBLISH_SINGLE_SCO, Ink::Green},
+              {"Multi SCO", PUBLISH_MULTI_SCO, Ink::Blue},
+              {"CV Catalogue", PUBLISH_CATALOGUE, Ink::Red},
+              {"HTML", PUBLISH_HTML, Ink::Plain}};
+
+// The group's value is that of its option, and the first one is on.
+struct Option {
+    const char* caption;
+    int value;
+};
+using Options = std::vector<Option>;
+const Options kSingleExits = {{"Show Exit Button on Main Menu Page", EXIT_ON_MENU},
+                              {"Exit button not available in course", NO_EXIT}};
+const Options kMultiExits = {{"Only show Exit button on the last page of a section", EXIT_ON_LAST_PAGES},
+                             {"Show Exit button on all pages of the course", EXIT_ON_ALL_PAGES},
+                             {"Exit button not available on any Page", NO_EXIT}};
+const Options kSectionAccess = {
+    {"All sections available", SECTIONS_OPEN},
+    {"Protect final section until all other sections are completed", LAST_SECTION_PROTECTED},
+    {"Ensure each section completed in sequence", SECTIONS_IN_SEQUENCE}};
+const Options kLmsOutputs = {{"Corvane Hosting Implementation", HOSTING_LMS},
+                             {"Standard LMS - 255 Location recording", STANDARD_LMS},
+                             {"ORACLE LMS Output (Non-Standard Format)", ORACLE_LMS}};
+
+// A line parts each group from what stands above it.
+void addOptions(QVBoxLayout& column, ui::OptionGroup& group, const Options& options) {
+    if (column.count() > 0) {
+        auto* line = new QFrame;
+        line->setFrameStyle(QFrame::HLine | QFrame::Sunken);
+        column.addWidget(line);
+    }
+    for (const Option& option : options) {
+        auto* button = new QRadioButton(option.caption);
+        group.addButton(button, option.value);
+        column.addWidget(button);
+    }
+    group.setValue(options.front().value);
+}
+
+}  // namespace
+
+cvPublish::cvPublish(Project& project, BuildOrder order)
+    : Dialog("cvPublish", "Publish Criteria"), project_(project), order_(std::move(order)) {
+    modPublish::setDefaultScoring(order_, project_);
+    (new QVBoxLayout(this))->addWidget(&Picture1);
+    auto* column = new QVBoxLayout(&Picture1);
+    column->setContentsMargins({});
+    column->addWidget(publishTypes());
+    column->addWidget(&Frame1);
+    Frame1.addWidget(scoOptions(single_, false));
+    Frame1.addWidget(scoOptions(multi_, true));
+    Frame1.addWidget(new QWidget);  // a catalogue has no options
+    Frame1.addWidget(htmlOptions());
+    column->addLayout(buttons());
+
+    on(&Option5, &ui::OptionGroup::changed, "DoScormDisplay", [this] {
+        Frame1.setCurrentIndex(Option5.value());
+        ui::giveAccessKeys(this);
+    });
+    for (const auto& [from, to] : {std::pair(&single_.title, &multi_.title), {&multi_.title, &single_.title}}) {
+        on(from, &ui::TextBox::changed, "Text1_Change", [from = from, to = to] {
+            if (to->text() != from->text()) to->setText(from->text());
+        });
+    }
+}
+
+QWidget* cvPublish::publishTypes() {
+    auto* frame = new QGroupBox("Publish Type");
+    auto* row = new QHBoxLayout(frame);
+    for (const auto& type : kTypes) {
+        QRadioButton* const option = Option5.add(type.caption);
+        writeBold(*option, type.ink);
+        row->addWidget(option);
+    }
+    return frame;
+}
+
+QWidget* cvPublish::scoOptions(ScoOptions& options, bool multi) {
+    auto* frame =
+        new QGroupBox(multi ? "SCORM - Multiple SCO Package Settings" : "SCORM - Single SCO Package Settings");
+    auto* column = new QVBoxLayout(frame);
+    auto* title = new QFormLayout;
+    column->addLayout(title);
+    ui::addRow(*title, "Manifest Title", options.title);
+    column->addWidget(&options.showErrors);
+    options.showErrors.setChecked(true);
+    addOptions(*column, options.exitButton, multi ? kMultiExits : kSingleExits);
+    if (!multi) addOptions(*column, options.sectionAccess, kSectionAccess);
+    if (!order_.garrScoringMulti.empty()) {
+        auto* scoring = new QPushButton(multi ? "Multi SCO Assessment Scorming" : "Single SCO Assessment Scorming");
+        on(scoring, &QPushButton::clicked, "DoQuizSelect",
+           [this, multi] { DoQuizSelect(project_, order_, multi, *this); });
+        column->addWidget(scoring, 0, Qt::AlignLeft);
+    }
+    addOptions(*column, options.lms, kLmsOutputs);
+    column->addStretch();
+    return frame;
+}
+
+QWidget* cvPublish::htmlOptions() {
+    auto* frame = new QGroupBox("HTML Output");
+    auto* column = new QVBoxLayout(frame);
+    addOptions(*column, htmlAccess_, kSectionAccess);
+    column->addStretch();
+    return frame;
+}
+
+QLayout* cvPublish::buttons() {
+    auto* diagnostic = new QPushButton("Diagnostic");
+    auto* ends = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
+    ok_ = ends->button(QDialogButtonBox::Ok);
+    on(diagnostic, &QPushButton::clicked, "Command1_Click", [this] { modTools::gDoDiagnostic(project_); });
+    on(ends, &QDialogButtonBox::accepted, "SaveDetails", [this] { SaveDetails(); });
+    on(ends, &QDialogButtonBox::rejected, "Command1_Click", [this] { finish(tag); });
+    auto* row = new QHBoxLayout;
+    row->addWidget(diagnostic);
+    row->addWidget(&Check1);
+    row->addWidget(ends);
+    return row;
+}
+
+void cvPublish::onLoad() {
+    single_.title.setText(settings().ManifestTitle);
+    for (ScoOptions* options : {&single_, &multi_}) options->lms.setValue(settings().LMSOutput);
+    Check1.setChecked(settings().PoweredBy);
+    Option5.setValue(0);
+    Option5.checkedButton()->setFocus();
+    ok_->setDefault(true);
+}
+
+PublishSettings cvPublish::chosen() const {
+    const PublishKind kind = kTypes[Option5.value()].kind;
+    PublishSettings chosen{.FullCourse = true,
+                           .PublishType = kind,
+                           .ExitButtonMode = EXIT_ON_MENU,
+                           .IsPublish = true,
+                           .PoweredBy = Check1.isChecked()};
+    if (kind == PUBLISH_HTML) chosen.SectionAccess = static_cast<SectionOrder>(htmlAccess_.value());
+    if (kind == PUBLISH_SINGLE_SCO) chosen.SectionAccess = static_cast<SectionOrder>(single_.sectionAccess.value());
+    if (kind == PUBLISH_SINGLE_SCO || kind == PUBLISH_MULTI_SCO) {
+        const ScoOptions& options = kind == PUBLISH_SINGLE_SCO ? single_ : multi_;
+        chosen.ScormVersion = 1;
+        chosen.ShowLMSErrors = options.showErrors.isChecked();
+        chosen.ExitButtonMode = static_cast<ExitButton>(options.exitButton.value());
+        chosen.LMSOutput = static_cast<LmsKind>(options.lms.value());
+        chosen.ManifestTitle = text::trim(options.title.text());
+    }
+    return chosen;
+}
+
+void cvPublish::SaveDetails() {
+    const PublishSettings wanted = chosen();
+    if (wanted.ScormVersion != 0 && wanted.ManifestTitle.empty()) {
+        modVorl::ShowWarning("A valid Manifest Title must be added.");
+        return (wanted.PublishType == PUBLISH_SINGLE_SCO ? single_ : multi_).title.setFocus();
+    }
+    order_.settings = wanted;
+    tag = "OK";
+    const PublishResult result = [this] {
+        Picture1.setEnabled(false);
+        const auto idle = qScopeGuard([this] {
+            Picture1.setEnabled(true);
+            ok_->setFocus();
+        });
+        frmProgressBar progress(this, "", 100);
+        progress.offerHalt();
+        return modPublish::publishCourse(project_, order_, progress);
+    }();
+    DisplayComplete(result, *this);
+    if (result) finish("OK");
+}

@@ -1,0 +1,82 @@
+#include "publish/package/windows/ResultDialog.h"
+
+#include <QDesktopServices>
+#include <QDialogButtonBox>
+#include <QPushButton>
+#include <QUrl>
+
+#include "common/Reporter.h"
+#include "platform/files/Files.h"
+#include "platform/ui/Controls.h"
+#include "platform/ui/Form.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/TextBox.h"
+#include "publish/checks/windows/Findings.h"
+
+namespace {
+
+constexpr int kCharacters = 80, kDetailLines = 5;
+
+class cvPublish2 : public ui::Dialog {
+  public:
+    cvPublish2(const PublishResult& result, QWidget& owner)
+        : Dialog("cvPublish2", result ? "Publish Success" : "Publish Issues", &owner) {
+        auto* column = new QVBoxLayout(this);
+        auto* heading = new ui::Label(result ? "Published File Details" : "Zipping Issues");
+        column->addWidget(heading);
+        column->addWidget(&details_);
+        heading->setField(&details_);
+        fill(details_, "Folder: " + files::shown(result.stOutputFolder) + "\r\nFile Name: " + result.stZipName);
+        details_.setFixedHeight(kDetailLines * fontMetrics().lineSpacing());
+        details_.setMinimumWidth(kCharacters * fontMetrics().averageCharWidth());
+
+        auto* buttons = new QDialogButtonBox(QDialogButtonBox::Ok);
+        on(buttons, &QDialogButtonBox::accepted, "Command1_Click", [this] { finish(""); });
+        if (result) {
+            on(buttons->addButton("Open Folder", QDialogButtonBox::ActionRole), &QPushButton::clicked, "DoTheShell",
+               [&result] { DoTheShell(result.stOutputFolder); });
+            column->addWidget(buttons);
+            buttons->button(QDialogButtonBox::Ok)->setFocus();
+        } else {
+            addIssues(*column, *buttons, result.issues());
+        }
+    }
+
+  private:
+    static void fill(ui::TextArea& box, const std::string& text) {
+        box.setReadOnly(true);
+        box.setPlainText(ui::readable(text));
+    }
+
+    static void DoTheShell(const std::string& folder) {
+        if (QDesktopServices::openUrl(QUrl::fromLocalFile(QString::fromStdString(files::toMachine(folder))))) return;
+        modVorl::ShowWarning("Could not open " + files::shown(folder));
+    }
+
+    void addIssues(QVBoxLayout& column, QDialogButtonBox& buttons, const std::string& issues) {
+        auto* label = new ui::Label("Errors encountered during Zip process");
+        writeBold(*label, Ink::Red);
+        column.addWidget(label);
+        column.addWidget(&buttons);
+        column.addWidget(&issues_);
+        fill(issues_, issues);
+        issues_.setAccessibleName(label->text());
+        issues_.hide();
+        QPushButton* const view = buttons.addButton("View Errors", QDialogButtonBox::ActionRole);
+        view->setFocus();
+        on(view, &QPushButton::clicked, "DoFormDisplay", [this] {
+            issues_.setVisible(issues_.isHidden());
+            layout()->activate();
+            resize(width(), sizeHint().height());
+        });
+    }
+
+    ui::TextArea details_, issues_;
+};
+
+}  // namespace
+
+void DisplayComplete(const PublishResult& result, QWidget& owner) {
+    cvPublish2 form(result, owner);
+    modVorl::DisplayModal(form);
+}

@@ -1,0 +1,375 @@
+// What the panels do beyond storing a field: menus, links, buttons, and the dialogs that these open.
+#include "common/windows/FullSizeEditor.h"
+#include "editor/panels/windows/fields/FileFields.h"
+#include "editor/tree/TreeCommands.h"
+#include "platform/files/Settings.h"
+#include "platform/ui/ItemViews.h"
+#include "tests/editor/panels/windows/InPanels.h"
+
+namespace {
+
+using questions::Answer;
+
+class PanelCommands : public InPanels {
+  protected:
+    // The entries that show, those that are off in brackets.
+    static std::string offered(ItemStrip& tabs) {
+        emit tabs.mnuPop2.aboutToShow();
+        std::string line;
+        for (const QAction* item : tabs.mnuPop2.actions()) {
+            const std::string word = plain(item->text()).section(' ', 0, 0).toStdString();
+            if (item->isVisible() && !item->isSeparator()) line += item->isEnabled() ? word + " " : "(" + word + ") ";
+        }
+        return line;
+    }
+    static void choose(ItemStrip& tabs, const QString& entry) {
+        emit tabs.mnuPop2.aboutToShow();
+        for (QAction* item : tabs.mnuPop2.actions()) {
+            if (plain(item->text()) == entry) item->trigger();
+        }
+    }
+    // With a double click on the box.
+    static void inFullSize(fernBox& box, const std::function<void(cvRTF_FullSize&)>& work) {
+        inDialog([&](QWidget& form) { work(dynamic_cast<cvRTF_FullSize&>(form)); });
+        emit box.DblClick();
+    }
+    std::string column(int number) {
+        const ui::ListView& list = *visible<ui::ListView>().at(0);
+        std::string cells;
+        for (int row = 1; row <= list.count(); ++row) cells += list.cell(row, number) + " ";
+        return cells;
+    }
+    QString fileShown() { return visible<FileField>().at(0)->findChild<QLineEdit*>()->text(); }
+};
+
+}  // namespace
+
+TEST_F(PanelCommands, TheItemMenuActsOnTheSelectedTab) {
+    show(MCQ);
+    ItemStrip& tabs = labelled<ItemStrip>("Options");
+    EXPECT_EQ(offered(tabs), "Add Insert Delete Cut Copy (Paste) Correct ");
+    tabs.select(4);
+    choose(tabs, "Correct Answer");
+    EXPECT_TRUE(takeMark());
+    EXPECT_EQ(tabs.selected(), 4);
+    EXPECT_TRUE(tabs.tabIcon(2).isNull() && !tabs.tabIcon(3).isNull());
+    choose(tabs, "Copy Item");
+    EXPECT_FALSE(takeMark());
+    choose(tabs, "Paste Item");
+    EXPECT_EQ(labelled<ui::TextBox>("Option 4").text(), items::at(project().arrMCQItems, 1, 5)->stText);
+    EXPECT_EQ(labelled<ui::ComboBox>("Number of Attempts").count(), 5);
+    choose(tabs, "Add Item");
+    EXPECT_EQ(labelled<ui::TextBox>("Option 6").text(), "");
+    QContextMenuEvent click(QContextMenuEvent::Mouse, tabs.tabRect(2).center(), {});
+    QCoreApplication::sendEvent(&tabs, &click);
+    tabs.mnuPop2.close();
+    EXPECT_EQ(tabs.selected(), 3);
+
+    show(DRAGDROP);
+    ItemStrip& columns = labelled<ItemStrip>("Column Headings");
+    choose(columns, "Delete Item");
+    EXPECT_EQ(offered(columns), "Add Insert (Delete) ");
+    EXPECT_EQ(labelled<ui::ComboBox>("Correct Column").count(), 1);
+    EXPECT_EQ(offered(labelled<ItemStrip>("Drag Items")), "Add Insert Delete Cut Copy (Paste) ");
+    QContextMenuEvent key(QContextMenuEvent::Keyboard, {}, {});
+    QCoreApplication::sendEvent(&columns, &key);
+    EXPECT_TRUE(columns.mnuPop2.isVisible());
+}
+
+TEST_F(PanelCommands, AStripWithoutItemsEmptiesItsControlsAndCanBeFilledAgain) {
+    show(HOTTEXT);
+    project().arrHOTTEXTItems.clear();
+    show(HOTTEXT);
+    ItemStrip& tabs = labelled<ItemStrip>("Hot Details");
+    EXPECT_EQ(labelled<ui::TextBox>("Hot Text").text(), "");
+    EXPECT_EQ(labelled<fernBox>("Display Text").Text(), "");
+    EXPECT_EQ(offered(tabs), "Add (Insert) (Delete) (Cut) (Copy) (Paste) ");
+    choose(tabs, "Add Item");
+    QTest::keyClicks(&labelled<ui::TextBox>("Hot Text: 1"), "Slips");
+    EXPECT_EQ(project().arrHOTTEXTItems[1].stTitle, "Slips");
+}
+
+TEST_F(PanelCommands, ANumberThatIsNoRowShowsAnotherUntilTheUserPicksOne) {
+    project().arrMCQ[1].iMaxAttempts = 9;
+    project().arrJUKEBOX[1].iOrientation = 7;
+    project().arrOPEN_IN[1].iStatement = 21;
+    show(JUKEBOX);
+    EXPECT_EQ(labelled<ui::ComboBox>("Text and Graphic Orientation").row(), -1);
+    show(OPEN_IN);
+    EXPECT_EQ(labelled<ui::ComboBox>("Input Index").currentText(), "9");
+    show(MCQ);
+    ui::ComboBox& attempts = labelled<ui::ComboBox>("Number of Attempts");
+    EXPECT_EQ(attempts.row(), 0);
+    attempts.showPopup();
+    attempts.hidePopup();
+    show(MCQ);
+    EXPECT_FALSE(project().bProjectChanged);
+    attempts.showPopup();
+    QTest::keyClick(attempts.view(), Qt::Key_Return);
+    EXPECT_EQ(project().arrMCQ[1].iMaxAttempts, 0);
+}
+
+TEST_F(PanelCommands, AChoiceLeavesTheTextBeingTypedAloneAndUndoNeverCrossesItems) {
+    show(MCQ);
+    fernBox& stem = labelled<fernBox>("Question Stem");
+    const QString before = stem.Text();
+    QTest::keyClicks(&stem.box(), "x");
+    button("Assessment Question").click();
+    stem.Undo();
+    EXPECT_EQ(stem.Text(), before);
+
+    for (MCQItemRecord& answer : project().arrMCQItems) answer.stFeedback = "";
+    show(MCQ);
+    fernBox& feedback = labelled<fernBox>("Feedback 1");
+    QTest::keyClicks(&feedback.box(), "x");
+    QTest::keyClick(&feedback.box(), Qt::Key_Backspace);
+    labelled<ItemStrip>("Options").select(2);
+    feedback.Undo();
+    EXPECT_EQ(feedback.Text(), "");
+}
+
+// The box shows the same empty text before and after, so nothing tells it of the change but the panel.
+TEST_F(PanelCommands, UndoInAPlainBoxNeverBringsTheTextOfAnotherItemOrPage) {
+    const auto afterUndo = [](auto& box, const std::function<void()>& goOn) {
+        QTest::keyClicks(&box, "private");
+        box.selectAll();
+        QTest::keyClick(&box, Qt::Key_Delete);
+        goOn();
+        box.undo();
+        return std::string(box.text());
+    };
+    const auto copyPage = [&] {
+        Progress silent;
+        Menus_PageSection_Copy(window->open());
+        Menus_PageSection_Paste(window->open(), Place::After, silent);
+        showEntry(window->open().selected + 1);
+    };
+    for (MCQItemRecord& answer : project().arrMCQItems) answer.stText = "";
+    show(MCQ);
+    EXPECT_EQ(afterUndo(labelled<ui::TextBox>("Option 1"), [&] { labelled<ItemStrip>("Options").select(2); }), "");
+    EXPECT_EQ(afterUndo(labelled<ui::TextBox>("3.1 Page Title"), copyPage), "");
+    show(YOUTUBE);
+    EXPECT_EQ(afterUndo(labelled<ui::TextArea>("Insert a video stream"), copyPage), "");
+    EXPECT_NE(
+        afterUndo(labelled<ui::TextArea>("Insert a video stream"), [&] { labelled<FieldTabs>("Text").select(2); }), "");
+}
+
+TEST_F(PanelCommands, APictureIsJudgedByTheLayoutOfItsPage) {
+    QImage wide(600, 20, QImage::Format_RGB32);
+    wide.fill(Qt::gray);
+    ASSERT_TRUE(wide.save(QString::fromStdString(files::toMachine("C:\\My Photo.png"))));
+    show(TEXTGRAPH);
+    user.pick("C:\\My Photo.png");
+    button("Browse").click();
+    EXPECT_EQ(fileShown(), "My_Photo.png");
+    const LinkLabel& size = *visible<LinkLabel>().at(0);
+    EXPECT_EQ(size.text(), "Dims: 600w x20h");
+    EXPECT_TRUE(size.isWarning());
+    EXPECT_THROW(labelled<ui::ComboBox>("Overlay Colour"), std::runtime_error);
+    labelled<ui::ComboBox>("Text and Graphic Orientation").setRow(7);
+    EXPECT_FALSE(size.isWarning());
+    EXPECT_NO_THROW(labelled<FileField>("Select a Picture File (recommended to aim for 750 pixels wide)"));
+
+    takeMark();
+    user.pick("").pick("C:\\gone.png").expect("gone.png");
+    button("Browse").click();
+    button("Browse").click();
+    EXPECT_FALSE(takeMark());
+    files::removeFile(folders.ImagesUser + "My_Photo.png").orThrow();
+    user.expect("File not found.");
+    visible<LinkLabel>().at(0)->click();
+    EXPECT_EQ(fileShown(), "");
+    EXPECT_FALSE(size.isVisible());
+    EXPECT_EQ(project().arrTEXTGRAPH[1].recImage.stFile, "My_Photo.png");
+}
+
+TEST_F(PanelCommands, InASmallWindowEachPageIsShownFromItsTop) {
+    window->parentWidget()->resize(700, 300);
+    show(MCQ);
+    QScrollBar& bar = *window->findChild<QScrollArea*>()->verticalScrollBar();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return bar.maximum() > 0; }));
+    bar.setValue(bar.maximum());
+    show(DRAGDROP);
+    EXPECT_EQ(bar.value(), 0);
+}
+
+TEST_F(PanelCommands, TheFullSizeEditorGivesItsTextAndFilesBackOnlyAfterOK) {
+    files::write("C:\\rules.pdf", "rules").orThrow();
+    show(TEXT);
+    const auto linkAndEnd = [](const char* ending) {
+        return [ending](cvRTF_FullSize& form) {
+            EXPECT_FALSE(buttonOf(form, "OK")->isEnabled() || buttonOf(form, "Missing Word")->isVisible());
+            form.fernRTF_Full.insertLinkSilent(0, "The rules", "C:\\rules.pdf");
+            form.fernRTF_Full.insertLinkSilent(2, "Our site", "http://example.org/nothing.pdf");
+            press(form, ending);
+        };
+    };
+    fernBox& box = labelled<fernBox>("Right Side Text");
+    inFullSize(box, linkAndEnd("Cancel"));
+    EXPECT_FALSE(takeMark() || files::exists(folders.IncludedFiles + "rules.pdf"));
+    inFullSize(box, linkAndEnd("OK"));
+    EXPECT_TRUE(takeMark() && files::exists(folders.IncludedFiles + "rules.pdf"));
+    EXPECT_EQ(RichText::fromRtf(project().arrTEXT[1].stText2).links().size(), 2u);
+
+    user.expect("gone.pdf");
+    box.insertLinkSilent(0, "Gone", "C:\\gone.pdf");
+}
+
+TEST_F(PanelCommands, TheFullSizeEditorOpensByKeyForTheBoxThatHasTheKeyboard) {
+    show(TEXT);
+    activate();
+    fernBox& box = labelled<fernBox>("Right Side Text");
+    box.setFocus();
+    inDialog([](QWidget& form) { form.findChild<fernBox*>()->setText("By key"), press(form, "OK"); });
+    QTest::keyClick(&box.box(), Qt::Key_F2);
+    EXPECT_EQ(RichText::fromRtf(project().arrTEXT[1].stText2).text(), u"By key");
+}
+
+TEST_F(PanelCommands, TheFullSizeEditorKeepsItsSize) {
+    show(INTRO);
+    for (const int width : {522, 600}) {
+        inFullSize(labelled<fernBox>("Page Text"), [=](cvRTF_FullSize& form) {
+            EXPECT_EQ(form.size(), QSize(width, 371));
+            form.resize(600, 371);
+            press(form, "Cancel");
+        });
+    }
+    cvRTF_FullSize low("");
+    low.pub_bSmall = true;
+    inDialog([](QWidget& form) { press(form, "Cancel"); });
+    low.edit("");
+    EXPECT_LT(low.height(), 200);
+    EXPECT_EQ(settings::read("Setup", "WordWidth"), "9000");
+    EXPECT_EQ(settings::read("Setup", "WordHeight"), "");
+}
+
+TEST_F(PanelCommands, MissingWordsAreMarkedOnce) {
+    project().arrFILLGAP[1].stGapText = asRichText("Bend __your__ knees now");
+    show(FILLGAP);
+    fernBox& passage = labelled<fernBox>("Content");
+    button("Missing Word").click();
+    EXPECT_FALSE(takeMark());
+    passage.find("__your__ knees");
+    button("Missing Word").click();
+    inFullSize(passage, [](cvRTF_FullSize& form) {
+        form.fernRTF_Full.find("now");
+        EXPECT_TRUE(buttonOf(form, "Missing Word")->isVisible());
+        press(form, "Missing Word");
+        press(form, "OK");
+    });
+    EXPECT_EQ(RichText::fromRtf(project().arrFILLGAP[1].stGapText).text(), u"Bend __your knees__ __now__");
+}
+
+TEST_F(PanelCommands, SoundAndAlternativeTextShowWhenTheProjectHasThem) {
+    show(INTRO);
+    EXPECT_THROW(button("No Accessibility set"), std::runtime_error);
+    inDialog([](QWidget& form) { press(form, "Reset"), press(form, "OK"); });
+    button("Audio File: talk.mp3").click();
+    EXPECT_TRUE(takeMark());
+    EXPECT_EQ(project().arrINTRO[1].stAudio, "");
+    EXPECT_NO_THROW(button("No Audio File set for this Page"));
+
+    project().recProject.bAudio = kFalse;
+    project().recProject.bAccess = kTrue;
+    show(TIMELINE);
+    EXPECT_THROW(button("No Audio File"), std::runtime_error);
+    const auto write = [&](const char* hint, const QString& text) {
+        inDialog([=](QWidget& form) { form.findChild<fernBox*>()->setText(text), press(form, "OK"); });
+        button(hint).click();
+        EXPECT_TRUE(takeMark());
+        return project().arrTIMELINE[1].stAltContent;
+    };
+    EXPECT_EQ(RichText::fromRtf(write("No Accessibility set", "In words")).text(), u"In words");
+    EXPECT_EQ(write("Alternative Accessibility text set", "   "), "");
+}
+
+TEST_F(PanelCommands, AFlashSizeIsTypedOrChosenFromAList) {
+    show(FLASH_TEXT);
+    const FLASH_TEXTRecord& page = project().arrFLASH_TEXT[1];
+    user.expect("No Size selected.").expect("smaller than half", Answer::No);
+    inDialog([](QWidget& form) {
+        const QTabWidget& tabs = *form.findChild<QTabWidget*>();
+        const auto tick = [&](int tab, int row) {
+            static_cast<ui::ListView*>(tabs.widget(tab))->topLevelItem(row)->setCheckState(0, Qt::Checked);
+        };
+        press(form, "OK");
+        tick(0, 1), tick(1, 8);
+        press(form, "OK");
+        tick(0, 0);
+        press(form, "OK");
+    });
+    visible<LinkLabel>().at(0)->click();
+    EXPECT_TRUE(takeMark() && page.bManualSize == kTrue && button("Manual resize").isChecked());
+    EXPECT_EQ(page.iFlashWidth, *bannerWidth(folders) - 80);
+
+    ui::TextBox& width = labelled<ui::TextBox>("Width");
+    activate();
+    width.setFocus();
+    width.selectAll();
+    QTest::keyClicks(&width, "40000");
+    QTest::keyClick(&width, Qt::Key_Tab);
+    EXPECT_EQ(width.text(), "4000");
+    EXPECT_EQ(page.iFlashWidth, 4000);
+}
+
+TEST_F(PanelCommands, TheFirstClickSelectsAnEmbeddedCode) {
+    show(YOUTUBE);
+    ui::TextArea& code = labelled<ui::TextArea>("Insert a video stream");
+    for (const bool selectsAll : {true, false}) {
+        QTest::mouseClick(code.viewport(), Qt::LeftButton, {}, QPoint(selectsAll ? 10 : 200, 10));
+        EXPECT_EQ(code.textCursor().selectedText() == code.toPlainText(), selectsAll);
+    }
+}
+
+TEST_F(PanelCommands, EventsMoveAlongTheirTimeline) {
+    project().arrTIMELINEItems[2].dblPosition = 0;
+    show(TIMELINE);
+    EXPECT_FALSE(button("Edit").isEnabled() || button("Delete").isEnabled() || button("Dwn").isEnabled());
+    ui::ListView& list = *visible<ui::ListView>().at(0);
+    list.select(3);
+    button("Up").click();
+    button("Up").click();
+    EXPECT_EQ(column(1), "2015 1998 2006 2024 ");
+    EXPECT_EQ(column(0), "0 0 70 100 ");
+    EXPECT_TRUE(takeMark() && list.selected() == 1 && !button("Up").isEnabled());
+    button("Dwn").click();
+    button("Delete").click();
+    EXPECT_EQ(column(1), "1998 2006 2024 ");
+
+    takeMark();
+    list.select(2);
+    inDialog([](QWidget& form) { press(form, "Cancel"); });
+    QTest::keyClick(&list, Qt::Key_Return);
+    EXPECT_FALSE(takeMark());
+    const auto name = [](const char* title) {
+        inDialog([=](QWidget& form) {
+            fieldOf<ui::TextBox>(form, "Title (Max 10 Chars)").setText(title);
+            form.findChild<fernBox*>()->setText("Something happened.");
+            press(form, "OK");
+        });
+    };
+    name("2007");
+    button("Edit").click();
+    name("1999");
+    button("Add").click();
+    EXPECT_EQ(column(1), "1998 1999 2007 2024 ");
+    EXPECT_TRUE(takeMark());
+}
+
+TEST_F(PanelCommands, AnItemLeavesItsPlaylistWithItsPictures) {
+    show(JUKEBOX);
+    EXPECT_EQ(column(0), "talk.mp3 drill.webm ");
+    EXPECT_FALSE(button("Edit").isEnabled() || button("Delete").isEnabled());
+    visible<ui::ListView>().at(0)->select(1);
+    for (const auto& [command, title] : {std::pair("Add", "Add Item"), std::pair("Edit", "Edit Podcast")}) {
+        inDialog([wanted = QString(title)](QWidget& form) {
+            EXPECT_TRUE(form.windowTitle().startsWith(wanted)) << form.windowTitle().toStdString();
+            press(form, "Cancel");
+        });
+        button(command).click();
+    }
+    EXPECT_FALSE(takeMark());
+    button("Delete").click();
+    EXPECT_EQ(column(0), "drill.webm ");
+    EXPECT_TRUE(takeMark() && project().arrJUKEBOXPictures.empty());
+}

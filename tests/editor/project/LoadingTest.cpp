@@ -1,0 +1,116 @@
+#include "editor/project/Loading.h"
+
+#include <gtest/gtest.h>
+
+#include "common/ProgramSettings.h"
+#include "common/SessionFolders.h"
+#include "document/ProjectFile.h"
+#include "editor/project/Saving.h"
+#include "editor/project/WindowSlots.h"
+#include "tests/document/SmallCourse.h"
+#include "tests/support/ScriptedQuestions.h"
+#include "tests/support/TemporaryPlaces.h"
+
+namespace {
+
+class Opening : public InPlaces {
+  protected:
+    Opening() {
+        places.useRealInstallation();
+        program().gstProjectPath = "C:\\Courses\\";
+        modSetup::SetupTemp();
+    }
+    ~Opening() override {
+        modSetup::CleanupTemp();
+        program() = {};
+    }
+    // Opens a small project from a file of this name.
+    std::unique_ptr<OpenProject> opened(const std::string& name) {
+        if (!files::exists("C:\\Courses\\" + name)) {
+            EXPECT_TRUE(files::createFolders("C:\\Courses"));
+            EXPECT_TRUE(files::write("C:\\Courses\\" + name, writeProject(smallCourse("S1 P1 S2"))));
+        }
+        return openProjectFile("C:\\Courses\\" + name, progress);
+    }
+
+    ScriptedQuestions user;
+    Progress progress;
+};
+
+}  // namespace
+
+TEST_F(Opening, OnlyTheExtensionLeavesTheName) {
+    const auto open = opened("Safety.v2.qx6");
+    ASSERT_TRUE(open);
+    EXPECT_EQ(open->pub_stPath + "|" + open->pub_stFile, "C:\\Courses\\|Safety.v2");
+    EXPECT_FALSE(open->project.bProjectChanged);
+    ASSERT_TRUE(saveProject(*open, progress));
+    EXPECT_EQ(files::list("C:\\Courses", "*.qx?").size(), 1u);
+}
+
+TEST_F(Opening, CompletesTheFoldersAndOpensTheSections) {
+    const auto open = opened("Safety.qx6");
+    ASSERT_TRUE(open);
+    EXPECT_TRUE(files::exists(open->ProjectFolder.ImagesSystem + "space.gif"));
+    for (const PublishFolders& work : {open->WorkFolder, open->AccessWorkFolder}) {
+        EXPECT_TRUE(files::folderExists(work.Sections + "section_2"));
+    }
+    EXPECT_NE(open->WorkFolder.Root, open->AccessWorkFolder.Root);
+    EXPECT_EQ(open->project.arrPageIndex[3].Expanded, kTrue);
+}
+
+TEST_F(Opening, AProjectHasOneWindow) {
+    auto first = opened("Safety.qx6");
+    ASSERT_TRUE(first);
+    user.expect("This project is already open.");
+    EXPECT_FALSE(openProjectFile("C:\\COURSES\\safety.QX6", progress));
+    ASSERT_TRUE(saveProject(*first, progress));
+    first.reset();
+    ASSERT_TRUE(opened("Safety.qx6"));
+
+    const files::Mark otherProgram("C:\\Courses\\Safety.qx6");
+    user.expect("This project is already open.");
+    EXPECT_FALSE(opened("Safety.qx6"));
+}
+
+TEST_F(Opening, AnOldFormatCopyLeavesTheDesignOfItsOriginalAlone) {
+    auto original = opened("Safety.qx6");
+    ASSERT_TRUE(original);
+    const std::string button = original->ProjectFolder.ImagesSystem + "exit.png";
+    ASSERT_TRUE(files::write(button, "its own"));
+    original.reset();
+    user.expect("Upgrade Project", questions::Answer::Yes).expect("Upgrade Project", questions::Answer::Yes);
+    ASSERT_TRUE(opened("Safety.qx5"));
+    EXPECT_EQ(files::read(button), "its own");
+    ASSERT_TRUE(files::removeFile("C:\\Courses\\Safety.qx6"));
+    ASSERT_TRUE(opened("Safety.qx5"));
+    EXPECT_NE(files::read(button), "its own");
+}
+
+TEST_F(Opening, TellsWhyAFileDoesNotOpen) {
+    ASSERT_TRUE(files::write("C:\\old.qx4", "x"));
+    ASSERT_TRUE(files::write("C:\\bad.qx6", "x"));
+    const struct {
+        const char* file;
+        const char* reason;
+    } cases[] = {{"old.qx4", "version 4"}, {"bad.qx6", "Warning"}, {"gone.qx6", "The project was not opened."}};
+    for (const auto& row : cases) {
+        user.expect(row.reason);
+        EXPECT_FALSE(openProjectFile("C:\\" + std::string(row.file), progress)) << row.file;
+    }
+    EXPECT_TRUE(openProjects().empty());
+}
+
+TEST_F(Opening, MakesTheSessionFolderAgain) {
+    ASSERT_TRUE(files::removeFolder(gstSessionTemp));
+    EXPECT_TRUE(files::folderExists(opened("Safety.qx6")->WorkFolder.Sections));
+}
+
+TEST_F(Opening, WithoutASessionFolderNothingIsWrittenElsewhere) {
+    modSetup::CleanupTemp();
+    gstSessionTemp.clear();
+    user.expect("No working folder could be made.");
+    const auto open = opened("Safety.qx6");
+    ASSERT_TRUE(open);
+    EXPECT_EQ(open->WorkFolder.Sections, "");
+}

@@ -1,0 +1,161 @@
+#include "editor/project/Saving.h"
+
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "document/PageIndex.h"
+#include "document/ProjectStorage.h"
+#include "editor/project/WindowSlots.h"
+#include "tests/support/FullDisk.h"
+#include "tests/support/MadeProject.h"
+#include "tests/support/ScriptedQuestions.h"
+#include "tests/support/TemporaryPlaces.h"
+
+namespace {
+
+using questions::Answer;
+
+const std::string kFile = "C:\\Safety.qx6";
+
+class Saving : public InPlaces {
+  protected:
+    Saving() {
+        open.project = madeProject(1);
+        open.pub_stPath = "C:\\";
+        open.pub_stFile = "Safety";
+        modForms::SetWindowState(WindowState::Idle, open.slot);
+    }
+    ~Saving() override { gbExitConfirmed = false; }
+    void change() { MarkChanged(open.project, 0); }
+    // Ticks of the auto-save timer after a change.
+    void pauseAndAutoSave() {
+        setAuto(open);
+        Do_AutoSave(open);
+    }
+
+    ScriptedQuestions user;
+    OpenProject open;
+    Progress statusBar;
+};
+
+}  // namespace
+
+TEST_F(Saving, AWindowWithUnsavedChangesClosesOnlyWhenTheyAreSavedOrGivenUp) {
+    const struct {
+        Answer answer;
+        bool fullDisk;
+        bool closes;
+        bool saved;
+    } cases[] = {{Answer::Yes, false, true, true},
+                 {Answer::No, false, true, false},
+                 {Answer::Cancel, false, false, false},
+                 {Answer::Yes, true, false, false}};
+    for (const auto& row : cases) {
+        SCOPED_TRACE(&row - cases);
+        change();
+        ASSERT_TRUE(files::removeFile(kFile));
+        user.expect("Save Changes|" + open.project.arrPageIndex[0].Title + "\n\nDo you want to Save", row.answer);
+        std::optional<FullDisk> disk;
+        if (row.fullDisk) {
+            disk.emplace(100);
+            user.expect("The project was not saved.\r\r" + files::shown("C:\\Safety.qx6") + ": ");
+        }
+        gbExitConfirmed = true;
+        EXPECT_EQ(mayClose(open, true, statusBar), row.closes);
+        EXPECT_EQ(files::exists(kFile), row.saved);
+        EXPECT_EQ(open.project.bProjectChanged, !row.saved);
+        EXPECT_EQ(gbExitConfirmed, row.closes);
+    }
+}
+
+TEST_F(Saving, TheExitIsConfirmedOnceForAllUnchangedWindows) {
+    open.project.bProjectChanged = false;
+    user.expect("Exit Confirmation|Are you sure", Answer::No).expect("Are you sure", Answer::Yes);
+    EXPECT_FALSE(mayClose(open, true, statusBar));
+    EXPECT_TRUE(mayClose(open, false, statusBar));  // this window alone
+    user.expect("Are you sure", Answer::Yes);
+    EXPECT_TRUE(mayClose(open, true, statusBar));
+    EXPECT_TRUE(mayClose(open, true, statusBar));
+}
+
+TEST_F(Saving, ABusyWindowStaysOpenAndIsNotSavedByTheTimer) {
+    change();
+    const BusyWindow checking(open.slot);
+    EXPECT_FALSE(mayClose(open, true, statusBar));
+    pauseAndAutoSave();
+    EXPECT_FALSE(files::exists(kFile));
+    EXPECT_TRUE(open.project.bAutoSaveDue);
+}
+
+TEST_F(Saving, TheTimerSavesWhenTheUserHasPaused) {
+    change();
+    Do_AutoSave(open);
+    EXPECT_FALSE(files::exists(kFile));
+    pauseAndAutoSave();
+    EXPECT_TRUE(files::exists(kFile));
+    EXPECT_FALSE(open.project.bProjectChanged);
+}
+
+TEST_F(Saving, TheTimerTellsOfAFailureOnce) {
+    change();
+    {
+        const FullDisk disk(100);
+        user.expect("The project was not saved.\r\r" + files::shown("C:\\Safety.qx6") + ": ");
+        pauseAndAutoSave();
+        pauseAndAutoSave();
+    }
+    pauseAndAutoSave();
+    EXPECT_FALSE(open.project.bProjectChanged);
+
+    change();
+    const FullDisk disk(100);
+    user.expect("The project was not saved.\r\r" + files::shown("C:\\Safety.qx6") + ": ");
+    pauseAndAutoSave();
+}
+
+TEST_F(Saving, AFileForAnOlderVersionLeavesTheChangesUnsaved) {
+    change();
+    user.expect("Confirm 5.2 Format Save|This will mean that you will lose all 5.3 5.4 or 5.5 formatting.\n\nSpecif",
+                Answer::Yes);
+    saveForOlderVersion(open, kFormat52, statusBar);
+    EXPECT_TRUE(files::exists("C:\\Safety.qx5"));
+    EXPECT_TRUE(open.project.bProjectChanged);
+    user.expect("lose all 5.5 formatting.\n\nOf Jukebox, Timeline and", Answer::No);
+    saveForOlderVersion(open, kFormat54, statusBar);
+}
+
+TEST_F(Saving, AFileForAnOlderVersionReplacesNoneWithoutAWord) {
+    ASSERT_TRUE(files::write("C:\\Safety.qx5", "another project"));
+    user.expect("keeps everything", Answer::Yes).expect("holds a version 5 file of this name", Answer::No);
+    saveForOlderVersion(open, kFormat54, statusBar);
+    EXPECT_EQ(files::read("C:\\Safety.qx5"), "another project");
+
+    open.bCurrentFormatFile = open.project.bProjectChanged = false;
+    user.expect("own file is replaced", Answer::Yes);
+    saveForOlderVersion(open, kFormat54, statusBar);
+    EXPECT_NE(files::read("C:\\Safety.qx5"), "another project");
+    EXPECT_TRUE(open.project.bProjectChanged);
+    EXPECT_TRUE(files::isMarked("C:\\Safety.qx5"));
+}
+
+// Another process saves again and again until it is killed.
+TEST_F(Saving, AKilledProgramLeavesItsLastSave) {
+    for (int round = 1; round <= 20; ++round) {
+        const pid_t program = fork();
+        if (program == 0) {
+            for (int save = 0;; ++save) {
+                open.project.arrPageIndex[0].Title = std::string(1000 * (save % 7), 'x');
+                if (!saveProject(open, statusBar)) _exit(1);
+            }
+        }
+        while (!files::exists(kFile)) usleep(100);
+        usleep(1000 * round);
+        kill(program, SIGKILL);
+        int status = 0;
+        waitpid(program, &status, 0);
+        ASSERT_TRUE(WIFSIGNALED(status));
+        Project found;
+        EXPECT_TRUE(modHardDisk::HardDisk_FileGet(kFile, found));
+    }
+}
