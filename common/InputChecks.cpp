@@ -37,3 +37,12 @@ bool gCheckFolderExists(const std::string& path, bool report) {
 }
 
 }  // namespace modCheck
+
+bool modVorl::IsEnterKey(int keyCode) {
+    return keyCode == '\r';
+}
+
+void modVorl::DigitsOnlyKeyPress(int& keyCode) {
+    const bool isDigit = keyCode >= '0' && keyCode <= '9';
+    if (!isDigit && !IsEnterKey(keyCode) && keyCode != '\b') keyCode = 0;
+}

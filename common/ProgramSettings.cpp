@@ -5,8 +5,8 @@
 #include <limits>
 #include <utility>
 
+#include "common/DescriptionFiles.h"
 #include "common/Reporter.h"
-#include "common/SmallHelpers.h"
 #include "platform/Text.h"
 #include "platform/files/Files.h"
 #include "platform/files/Settings.h"

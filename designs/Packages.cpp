@@ -4,10 +4,10 @@
 
 #include "catalogue/DesignFiles.h"
 #include "catalogue/Resources.h"
+#include "common/DescriptionFiles.h"
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
-#include "common/SmallHelpers.h"
 #include "platform/Questions.h"
 #include "platform/Text.h"
 #include "platform/files/Ini.h"

@@ -200,3 +200,7 @@ std::string withoutLoneTags(std::string_view html, const std::vector<std::size_t
 }
 
 }  // namespace escapes
+
+std::string modPage::gWriteHTML_DoLineBreaks(std::string_view text) {
+    return text::replaceAll(text, "\r\n", "<br>");
+}

@@ -9,6 +9,8 @@ namespace modPage {
 
 // Into a double-quoted HTML attribute. Blanks at both ends go.
 std::string gWriteOutTagText(std::string_view text);
+// Line breaks of a plain text as those of a web page.
+std::string gWriteHTML_DoLineBreaks(std::string_view text);
 
 }  // namespace modPage
 

@@ -1,6 +1,7 @@
 #include "output/Lines.h"
 
 #include <cctype>
+#include <span>
 
 #include "output/AsciiFiles.h"
 #include "output/Escapes.h"
@@ -8,7 +9,7 @@
 
 namespace {
 
-using Holes = std::initializer_list<Hole>;
+using HoleValues = std::span<const Hole>;
 
 // The name of the hole that the text starts with; "" when it starts with none.
 std::string_view holeAt(std::string_view text) {
@@ -17,14 +18,14 @@ std::string_view holeAt(std::string_view text) {
     return end != text.end() && *end == '@' ? std::string_view(text.begin() + 1, end) : "";
 }
 
-const Hole& valueOf(std::string_view name, Holes holes) {
+const Hole& valueOf(std::string_view name, HoleValues holes) {
     const auto hole = std::ranges::find(holes, name, &Hole::name);
     if (hole == holes.end()) throw RuntimeError(errors::kInvalidArgument, Lines::line("No value for @", name, "@"));
     return *hole;
 }
 
 // The lines for a line that holds nothing but their hole.
-const Lines* linesFor(std::string_view line, Holes holes) {
+const Lines* linesFor(std::string_view line, HoleValues holes) {
     line.remove_prefix(std::min(line.find_first_not_of(' '), line.size()));
     const std::string_view name = holeAt(line);
     return !name.empty() && line.size() == name.size() + 2 ? valueOf(name, holes).lines : nullptr;
@@ -37,9 +38,7 @@ bool isAscii(std::string_view text) {
     return bits < 0x80;
 }
 
-}  // namespace
-
-std::string filled(std::string_view text, Holes holes) {
+std::string filledLine(std::string_view text, HoleValues holes) {
     std::string result;
     result.reserve(text.size());
     for (std::size_t at; (at = text.find('@')) != std::string_view::npos;) {
@@ -57,20 +56,34 @@ std::string filled(std::string_view text, Holes holes) {
     return result += text;
 }
 
-void Lines::fill(std::string_view text, Holes holes) {
+void fillInto(Lines& lines, std::string_view text, HoleValues holes) {
     if (text.starts_with('\n')) text.remove_prefix(1);
     while (!text.empty()) {
         const std::string_view line = text.substr(0, text.find('\n'));
         if (const Lines* const others = linesFor(line, holes)) {
-            addAll(*others);
+            lines.addAll(*others);
         } else {
-            lines_.push_back(filled(line, holes));
+            lines.add(filledLine(line, holes));
         }
         text.remove_prefix(std::min(line.size() + 1, text.size()));
     }
 }
 
-Lines filledLines(std::string_view text, Holes holes) {
+}  // namespace
+
+std::string filled(std::string_view text, std::initializer_list<Hole> holes) {
+    return filledLine(text, holes);
+}
+
+void Lines::fill(std::string_view text, std::initializer_list<Hole> holes) {
+    fillInto(*this, text, holes);
+}
+
+void Lines::fill(std::string_view text, const Holes& holes) {
+    fillInto(*this, text, holes);
+}
+
+Lines filledLines(std::string_view text, std::initializer_list<Hole> holes) {
     Lines lines;
     lines.fill(text, holes);
     return lines;

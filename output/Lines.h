@@ -44,6 +44,7 @@ class Lines {
     // A hole is a name of letters and digits between two "@"; one without a value raises error 5. What goes into a hole
     // is never taken for one itself. A line feed at the very start of the text is passed over.
     void fill(std::string_view text, std::initializer_list<Hole> holes = {});
+    void fill(std::string_view text, const std::vector<Hole>& holes);
 
     int count() const { return static_cast<int>(lines_.size()); }
     std::string& last() {
@@ -80,6 +81,19 @@ struct Hole {
 // The same as Lines::fill for a part of one line, and for lines of their own.
 std::string filled(std::string_view text, std::initializer_list<Hole> holes);
 Lines filledLines(std::string_view text, std::initializer_list<Hole> holes = {});
+// The same text once for each item of a list that counts from 1. The hole "n" is the item's number, and
+// `holesOf(item, n)` gives the others.
+using Holes = std::vector<Hole>;
+template <class Items, class HolesOf>
+Lines filledForEach(std::string_view text, const Items& items, HolesOf holesOf) {
+    Lines lines;
+    for (int n = 1; n <= items.count(); ++n) {
+        Holes holes = holesOf(items[n], n);
+        holes.emplace_back("n", n);
+        lines.fill(text, holes);
+    }
+    return lines;
+}
 
 namespace modWrite {
 

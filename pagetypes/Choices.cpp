@@ -98,9 +98,9 @@ Lines currentQuestionPicture(const CoursePage& page, const PageImage& image) {
 Lines currentOptions(const Records<std::string>& texts, std::string_view input) {
     constexpr std::string_view kOption =
         R"(          <li><input type="@input@" name="options" id="option@n@" value="@n@"/><label for="option@n@" >@text@</label></li>)";
-    Lines lines;
-    for (int i = 1; i <= texts.count(); ++i) lines.fill(kOption, {{"input", input}, {"n", i}, {"text", texts[i]}});
-    return lines;
+    return filledForEach(kOption, texts, [&](const std::string& text, int) -> Holes {
+        return {{"input", input}, {"text", text}};
+    });
 }
 
 Lines classicOptions(const CoursePage& page, const Records<std::string>& texts, std::string_view mark) {
@@ -113,11 +113,9 @@ Lines classicOptions(const CoursePage& page, const Records<std::string>& texts, 
                @text@
 </div></a></td>
 </tr>)html";
-    Lines lines;
-    for (int i = 1; i <= texts.count(); ++i) {
-        lines.fill(kRow, {{"n", i}, {"mark", mark}, {"width", page.course.backgrounds.iTopWidth}, {"text", texts[i]}});
-    }
-    return lines;
+    return filledForEach(kRow, texts, [&](const std::string& text, int) -> Holes {
+        return {{"mark", mark}, {"width", page.course.backgrounds.iTopWidth}, {"text", text}};
+    });
 }
 
 }  // namespace

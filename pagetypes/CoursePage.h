@@ -35,6 +35,7 @@ struct CourseBuild {
     BackgroundFiles backgrounds;
     LogoSize logo;
     Design design = Design::Current;
+    bool bAccess = false;  // whether the common frame offers a page's alternative content
 
     // The file of a design's picture of whatever type: "btn_ok" gives "btn_ok.png"; "" without one.
     const std::string& systemFile(const std::string& name) const;
@@ -60,8 +61,6 @@ struct CoursePage {
     const std::string& title() const { return project().arrPageIndex[entry].Title; }
     // "page_4", and the ending.
     std::string fileName(std::string_view ending) const;
-    // What the page asks of the learner, in the project's words; plain text.
-    std::string_view description() const;
 
     // A rich text as the build's design shows it, in the course's colour.
     std::string html(std::string_view richText, FinalBreaks finalBreaks = FinalBreaks::Drop) const;

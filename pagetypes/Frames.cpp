@@ -6,6 +6,7 @@
 #include "output/PageSound.h"
 #include "output/QuestionScripts.h"
 #include "output/Titles.h"
+#include "pagetypes/PageWriters.h"
 #include "platform/Text.h"
 
 using namespace modPage;
@@ -101,13 +102,12 @@ Lines currentPage(const CoursePage& page, const CurrentPage& parts) {
               gWriteHTML_BodyOnUnLoadText(settings, page.section, parts.onUnload, page.question), ">");
     lines.add(R"(        <div id=")", parts.id, R"(" class="pageDivWrapper">)");
     new_gWriteHTML_TitleHolders(lines, page.sectionTitle, page.title(), page.number, page.pages, settings);
-    if (parts.isDescribed) new_gWriteHTML_PageDescription(lines, page.description());
+    if (parts.isDescribed) new_gWriteHTML_PageDescription(lines, descriptionOf(page));
     if (parts.soundAs == Sound::Link) lines.addAll(soundLink(page, parts.sound));
     if (parts.soundAs == Sound::Player) new_gWriteHTML_SoundLink(lines, page.nameOnDisk(parts.sound), settings);
 
-    const bool showsAlternative = page.project().recProject.bAccess != kFalse;
     const std::string close =
-        showsAlternative ? new_gWriteHTML_AltContent(lines, page.htmlIfFilled(parts.alternative)) : "";
+        page.course.bAccess ? new_gWriteHTML_AltContent(lines, page.htmlIfFilled(parts.alternative)) : "";
     lines.addAll(parts.content);
     lines.add("        ", close, "</div>");
 
@@ -137,7 +137,7 @@ Lines soundLink(const CoursePage& page, const std::string& file) {
 }
 
 Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts) {
-    const std::string description = page.plain(parts.description.empty() ? page.description() : parts.description);
+    const std::string description = page.plain(parts.description.empty() ? descriptionOf(page) : parts.description);
     const std::string alternative = page.htmlIfFilled(parts.alternative, parts.alternativeBreaks);
     return filledLines(kAccessiblePage,
                        {{"documentType", kDocumentType},
@@ -151,7 +151,7 @@ Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts) {
                         {"onUnload", parts.onUnload},
                         {"sectionTitle", page.plain(page.sectionTitle)},
                         {"pageTitle", page.plain(page.title())},
-                        {"description", text::replaceAll(description, "\r\n", "<br>")},
+                        {"description", gWriteHTML_DoLineBreaks(description)},
                         {"sound", soundLink(page, parts.sound)},
                         {"content", alternative.empty() ? parts.content : accessibleText(alternative)}});
 }

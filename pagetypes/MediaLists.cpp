@@ -1,8 +1,9 @@
 #include "pagetypes/MediaLists.h"
 
 #include <charconv>
+#include <cmath>
 
-#include "common/SmallHelpers.h"
+#include "document/pages/SubtitleLines.h"
 #include "platform/Text.h"
 
 namespace {
@@ -28,33 +29,23 @@ std::string withoutControls(std::string_view text) {
     return result;
 }
 
-std::string twoDigits(double value) {
+std::string twoDigits(double field) {
+    const double value = number::rounded(field);
     return Lines::line(value >= 0 && value < 10 ? "0" : "", value);
 }
 
-// "00:01:02.500" from what stands between the brackets; "" when that is no time.
-std::string captionTime(std::string_view stamp) {
-    const std::vector<std::string> parts = text::split(text::trim(text::replaceAll(stamp, "[", "")), ":");
-    if (parts.size() < 3) return {};
-    const std::size_t point = std::min(parts[2].find('.'), parts[2].size());
-    std::string time, fraction = text::trim(parts[2].substr(std::min(point + 1, parts[2].size())));
-    for (const std::string& part : {parts[0], parts[1], parts[2].substr(0, point)}) {
-        const std::optional<double> value =
-            number::parse("0" + text::replaceAll(part, " ", ""));  // no digits stand for 0
-        if (!value) return {};
-        time += twoDigits(number::rounded(*value)) + ":";
-    }
-    if (fraction.find_first_not_of("0123456789") != std::string::npos) return {};
-    time.back() = '.';
-    fraction.resize(3, '0');
-    return time + fraction;
+// "00:01:02.500"
+std::string captionTime(SubtitleStamp stamp) {
+    stamp.fraction.resize(3, '0');
+    return twoDigits(stamp.hours) + ":" + twoDigits(stamp.minutes) + ":" + twoDigits(stamp.seconds) + "." +
+           stamp.fraction;
 }
 
 // The tag that opens the caption of a subtitle line; "" for a line that starts with no time.
 std::string subs2caption_Line(std::string_view line) {
-    const std::size_t bracket = line.find(']');
-    const std::string time = bracket == std::string::npos ? "" : captionTime(line.substr(0, bracket));
-    return time.empty() ? "" : filled(R"(<p style="1" begin="@time@">)", {{"time", time}});
+    const std::optional<SubtitleStamp> stamp = stampOf(line);
+    if (!stamp || !std::isfinite(stamp->hours + stamp->minutes + stamp->seconds)) return {};
+    return filled(R"(<p style="1" begin="@time@">)", {{"time", captionTime(*stamp)}});
 }
 
 }  // namespace

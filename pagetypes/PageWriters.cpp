@@ -90,9 +90,9 @@ int templateOf(const CoursePage& page) {
 
 }  // namespace
 
-std::string_view CoursePage::description() const {
-    const Row* const found = rowOf(templateOf(*this));
-    return found ? project().recButtonTexts[found->description] : std::string_view();
+std::string_view descriptionOf(const CoursePage& page) {
+    const Row* const found = rowOf(templateOf(page));
+    return found ? page.project().recButtonTexts[found->description] : std::string_view();
 }
 
 bool hasWriter(int templateCode, Design design) {

@@ -20,6 +20,9 @@ struct PageFiles {
     std::vector<List> lists;
 };
 
+// What the page asks of the learner, in the project's words; plain text.
+std::string_view descriptionOf(const CoursePage& page);
+
 bool hasWriter(int templateCode, Design design);
 // In the design of its build. Raises an error for a page without a record or a writer.
 PageFiles pageFiles(const CoursePage& page);

@@ -1,5 +1,7 @@
 // From a click until the Preview tab has loaded the selected page, in a course of 200 pages. The engine is loaded once
 // in a program's life, so each run gives one figure for the first preview. As root: QTWEBENGINE_DISABLE_SANDBOX=1.
+#include <iostream>
+
 #include "bench/windows/InProgram.h"
 #include "document/Structure.h"
 #include "editor/course/Building.h"
@@ -29,10 +31,15 @@ void selectTab(int tab) {
 }
 
 void waitFor(const std::string& condition) {
+    auto* const browser = window().findChild<ui::Browser*>();
+    if (!browser) {
+        std::cerr << "No preview can be shown here. As root, set QTWEBENGINE_DISABLE_SANDBOX=1.\n";
+        std::_Exit(1);
+    }
     const auto met = std::make_shared<bool>();
     while (!*met) {
-        window().findChild<ui::Browser*>()->execScript("try { " + condition + " } catch {}",
-                                                       [met](const QVariant& answer) { *met |= answer.toBool(); });
+        browser->execScript("try { " + condition + " } catch {}",
+                            [met](const QVariant& answer) { *met |= answer.toBool(); });
         QEventLoop pause;
         QTimer::singleShot(4, Qt::PreciseTimer, &pause, &QEventLoop::quit);
         pause.exec();

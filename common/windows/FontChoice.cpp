@@ -1,7 +1,8 @@
 #include "common/windows/FontChoice.h"
 
+#include "common/Captions.h"
+#include "common/DescriptionFiles.h"
 #include "common/Reporter.h"
-#include "common/SmallHelpers.h"
 #include "platform/Questions.h"
 #include "platform/ui/Text.h"
 

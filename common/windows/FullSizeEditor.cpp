@@ -71,10 +71,14 @@ void doMissingWords(fernBox& box) {
     box.setFocus();
 }
 
+void editInFullSize(fernBox& small, const std::string& includedFiles, bool missingWords, Include include) {
+    cvRTF_FullSize form(includedFiles);
+    form.pub_bMissingWords = missingWords;
+    if (!form.edit(small)) return;
+    for (const std::string& path : form.getLLinks()) include(path, includedFiles);
+}
+
 void modPage_new::gDoRTF_EditDisplay(fernBox& box, const std::string& includedFiles) {
-    reported("modPage_modPage_New", "gDoRTF_EditDisplay", [&] {
-        cvRTF_FullSize form(includedFiles);
-        if (!form.edit(box)) return;
-        for (const std::string& path : form.getLLinks()) gcheckformedia(path, includedFiles);
-    });
+    reported("modPage_modPage_New", "gDoRTF_EditDisplay",
+             [&] { editInFullSize(box, includedFiles, false, gcheckformedia); });
 }

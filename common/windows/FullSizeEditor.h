@@ -34,6 +34,10 @@ class cvRTF_FullSize : public ui::ChoiceDialog {
 // `open` runs at a double click on the small box, at F2 in it, and from its menu.
 void offerFullSize(fernBox& small, const char* form, const std::function<void()>& open);
 
+// Edits the text of a small box, and brings the files that were linked meanwhile into the folder `includedFiles`.
+using Include = void (*)(const std::string& fullPath, const std::string& folder);
+void editInFullSize(fernBox& small, const std::string& includedFiles, bool missingWords, Include include);
+
 // Puts the marks of a missing word around the selection; those within it go.
 void doMissingWords(fernBox& box);
 

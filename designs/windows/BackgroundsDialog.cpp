@@ -3,11 +3,11 @@
 #include <array>
 
 #include "catalogue/Resources.h"
+#include "common/Captions.h"
 #include "common/FileWarnings.h"
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
-#include "common/SmallHelpers.h"
 #include "designs/Backgrounds.h"
 #include "designs/windows/DesignPreview.h"
 #include "designs/windows/PackageDialogs.h"

@@ -4,8 +4,8 @@
 
 #include "catalogue/ButtonTextRows.h"
 #include "catalogue/PageTemplates.h"
+#include "common/Captions.h"
 #include "common/Reporter.h"
-#include "common/SmallHelpers.h"
 #include "designs/windows/ColourChoice.h"
 #include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Colours.h"

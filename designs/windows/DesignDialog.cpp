@@ -3,8 +3,8 @@
 #include <QGroupBox>
 #include <algorithm>
 
+#include "common/Captions.h"
 #include "common/FileWarnings.h"
-#include "common/SmallHelpers.h"
 #include "designs/windows/BackgroundsDialog.h"
 #include "designs/windows/PackageDialogs.h"
 

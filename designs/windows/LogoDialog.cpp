@@ -1,9 +1,9 @@
 #include "designs/windows/LogoDialog.h"
 
 #include "catalogue/DesignSizes.h"
+#include "common/Captions.h"
 #include "common/Paths.h"
 #include "common/Reporter.h"
-#include "common/SmallHelpers.h"
 #include "common/windows/Pictures.h"
 #include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Colours.h"

@@ -2,8 +2,8 @@
 
 #include <QListWidget>
 
+#include "common/Captions.h"
 #include "common/Reporter.h"
-#include "common/SmallHelpers.h"
 #include "designs/ButtonPackage.h"
 #include "designs/windows/DesignPreview.h"
 #include "platform/Questions.h"

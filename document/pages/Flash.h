@@ -7,7 +7,7 @@ struct FLASHRecord {
     Integer iPageIndex = 0;
     std::string stText;
     std::string stFlashFile;  // file name in the user images
-    std::string stText3;      // kept, but never shown
+    std::string stText3;      // what the panel edits as the sound
     std::string stAltContent;
     Integer iReserved = 0;
     std::string stReserved;

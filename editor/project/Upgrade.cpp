@@ -2,12 +2,12 @@
 
 #include <vector>
 
+#include "common/DescriptionFiles.h"
 #include "common/FileServices.h"
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
 #include "common/ProjectFolders.h"
 #include "common/Reporter.h"
-#include "common/SmallHelpers.h"
 #include "designs/ButtonPackage.h"
 #include "designs/Packages.h"
 #include "platform/Questions.h"

@@ -6,12 +6,12 @@
 #include <optional>
 #include <vector>
 
+#include "common/Captions.h"
 #include "common/FileServices.h"
 #include "common/InputChecks.h"
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
-#include "common/SmallHelpers.h"
 #include "common/windows/FontChoice.h"
 #include "designs/Backgrounds.h"
 #include "designs/windows/BackgroundsDialog.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "common/SmallHelpers.h"
+#include "common/InputChecks.h"
 #include "common/windows/Pictures.h"
 #include "platform/Text.h"
 #include "platform/files/Files.h"

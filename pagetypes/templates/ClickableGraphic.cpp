@@ -199,13 +199,10 @@ Areas gWriteHTML_CLICKABLE_GRAPHIC_GetDetails(const CoursePage& page) {
 
 // The scripts know an area by twice its number.
 Lines listed(std::string_view form, const Areas& areas) {
-    Lines lines;
-    for (int n = 1; n <= areas.count(); ++n) {
-        const auto& [shape, coords, html, alt] = areas[n];
-        lines.fill(form,
-                   {{"n", n}, {"twice", 2 * n}, {"shape", shape}, {"coords", coords}, {"text", html}, {"alt", alt}});
-    }
-    return lines;
+    return filledForEach(form, areas, [](const auto& area, int n) -> Holes {
+        const auto& [shape, coords, html, alt] = area;
+        return {{"twice", 2 * n}, {"shape", shape}, {"coords", coords}, {"text", html}, {"alt", alt}};
+    });
 }
 
 Lines imageMap(const CoursePage& page, const PageImage& image, std::string_view form, const Lines& areas) {

@@ -168,10 +168,10 @@ Lines new_gWriteHTML_DRAG_AND_DROP(const CoursePage& page, const DRAGDROPRecord&
                       .hidden = gWriteHTML_CheckButtonsFull(page.settings(), record.iLockMode),
                       .isSelectable = false,
                       .sheet = kDragDropSheet};
-    Lines list;
-    for (int n = 1; n <= items.count(); ++n) {
-        list.fill(R"(                <li id="list@n@">@item@</li>)", {{"n", n}, {"item", itemContent(page, items[n])}});
-    }
+    const Lines list = filledForEach(R"(                <li id="list@n@">@item@</li>)", items,
+                                     [&](const DRAGDROPItemRecord& item, int) -> Holes {
+                                         return {{"item", itemContent(page, item)}};
+                                     });
     parts.content.fill(kContent, {{"question", page.html(record.stText, FinalBreaks::Keep)},
                                   {"boards", boards(page, record)},
                                   {"items", list},

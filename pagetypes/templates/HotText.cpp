@@ -106,11 +106,9 @@ Records<Item> gWriteHTML_HOT_TEXT_ReOrder(const CoursePage& page) {
 }
 
 Lines listed(std::string_view form, const Records<Item>& shown) {
-    Lines lines;
-    for (int n = 1; n <= shown.count(); ++n) {
-        lines.fill(form, {{"n", n}, {"title", shown[n].title}, {"text", shown[n].text}});
-    }
-    return lines;
+    return filledForEach(form, shown, [](const Item& item, int) -> Holes {
+        return {{"title", item.title}, {"text", item.text}};
+    });
 }
 
 }  // namespace

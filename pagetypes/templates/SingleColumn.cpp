@@ -137,11 +137,9 @@ Exercise exerciseOf(const CoursePage& page) {
 // Boxes below each other, `step` pixels apart; without texts one empty box.
 Lines column(std::string_view form, Records<std::string> texts, int step, std::string_view event) {
     if (texts.empty()) texts.append();
-    Lines lines;
-    for (int n = 1; n <= texts.count(); ++n) {
-        lines.fill(form, {{"n", n}, {"top", (n - 1) * step + 18}, {"event", event}, {"text", texts[n]}});
-    }
-    return lines;
+    return filledForEach(form, texts, [&](const std::string& text, int n) -> Holes {
+        return {{"top", (n - 1) * step + 18}, {"event", event}, {"text", text}};
+    });
 }
 
 Lines feedbackBoxes(const CoursePage& page, const SINGLECOLRecord& record) {

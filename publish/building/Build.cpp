@@ -27,6 +27,11 @@ class Running {
     ColourClasses& colours_;
 };
 
+// A course of the current design never does, whatever the project's switch says.
+bool offersAlternatives(const Project& project, Design design) {
+    return design != Design::Current && project.recProject.bAccess != kFalse;
+}
+
 // A build deletes what the course does not need, which it must never do in the project.
 std::string refusal(const BuildOrder& order) {
     if (running) return "Another course is being built. Try again when it is done.";
@@ -42,7 +47,7 @@ Build::Build(Project& built, const BuildOrder& wish, Design design, BuildLog& bu
     : project(built),
       order(wish),
       log(buildLog),
-      course{project, order.settings, order.source, order.folders, {}, {}, design},
+      course{project, order.settings, order.source, order.folders, {}, {}, design, offersAlternatives(project, design)},
       pages(coursePages(course)),
       memory_(memoryOf(order.folders)),
       root_(order.folders.Root, memory_.copies, log),

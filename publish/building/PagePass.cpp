@@ -15,17 +15,6 @@ FolderMemory::Place placeOf(const CoursePage& page) {
             std::string(page.sectionTitle), page.title()};
 }
 
-// The current design shows no alternative content. The switch is off only while no event runs: a save must not see it.
-PageFiles filesOf(const CoursePage& page, Integer& bAccess) {
-    const struct Switch {
-        Integer& value;
-        Integer before;
-        ~Switch() { value = before; }
-    } off{bAccess, bAccess};
-    if (page.course.design == Design::Current) bAccess = kFalse;
-    return pageFiles(page);
-}
-
 }  // namespace
 
 // Afterwards the memory holds only pages that are still right, and the marks of root and sections have passed to their
@@ -110,7 +99,7 @@ bool Build::writePage(const CoursePage& page, CourseFolder& target) {
     PageFiles made;
     std::string trouble;
     try {
-        made = filesOf(page, project.recProject.bAccess);
+        made = pageFiles(page);
     } catch (const RuntimeError& error) {
         trouble = error.what();
     }

@@ -1,7 +1,10 @@
 #include "common/InputChecks.h"
 
+#include "common/Captions.h"
+#include "common/DescriptionFiles.h"
 #include "common/Paths.h"
-#include "common/SmallHelpers.h"
+#include "document/pages/SubtitleLines.h"
+#include "output/Escapes.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
 
@@ -69,7 +72,7 @@ TEST(Paths, AFolderDialogStartsWithoutAClosingBackslash) {
     for (const auto& row : cases) EXPECT_EQ(modFolder::FixFolderPath(row.path), row.start);
 }
 
-TEST(SmallHelpers, KeysCaptionsAndFillers) {
+TEST(TypedTexts, KeysCaptionsAndFillers) {
     for (const int key : {13, 8, int{'0'}, int{'9'}, int{'-'}, int{'.'}, 1}) {
         int passed = key;
         modVorl::DigitsOnlyKeyPress(passed);
@@ -84,7 +87,7 @@ TEST(SmallHelpers, KeysCaptionsAndFillers) {
     EXPECT_EQ(modPage::gWriteHTML_DoLineBreaks("a\r\nb\nc"), "a<br>b\nc");
 }
 
-TEST(SmallHelpers, AnIniValueEndsAtItsComment) {
+TEST(DescriptionFiles, AnIniValueEndsAtItsComment) {
     TemporaryPlaces places;
     ASSERT_TRUE(files::write("C:\\a.ini", "[main]\r\nTitle=Blue ; comment\r\nDesc=;none\r\n"));
     EXPECT_EQ(modVorl::ReadIni("main", "title", "", "C:\\a.ini"), "Blue");

@@ -54,7 +54,8 @@ class WrittenPages : public InPlaces {
     }
 
     CourseBuild build(Design design) const {
-        return {sample.project, settings, source, folders, {.iTopWidth = 800}, {}, design};
+        return {sample.project,     settings, source, folders,
+                {.iTopWidth = 800}, {},       design, sample.project.recProject.bAccess != kFalse};
     }
     // Of the template's first page.
     PageFiles filesOf(TemplateCode code, Design design = Design::Current) const {

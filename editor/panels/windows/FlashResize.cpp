@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "common/Captions.h"
 #include "common/Reporter.h"
-#include "common/SmallHelpers.h"
 #include "editor/panels/windows/fields/LinkLabel.h"
 #include "platform/Questions.h"
 #include "platform/ui/Colours.h"

@@ -4,7 +4,7 @@
 #include "document/PageIndex.h"
 #include "document/PageLists.h"
 #include "editor/panels/PageRules.h"
-#include "editor/panels/windows/PanelFrame.h"
+#include "editor/panels/windows/Panel.h"
 #include "editor/panels/windows/fields/Tabs.h"
 
 template <TemplateCode code>

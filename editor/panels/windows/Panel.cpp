@@ -1,33 +1,15 @@
 #include "editor/panels/windows/Panel.h"
 
-#include <QScopedValueRollback>
-
-#include "document/PageIndex.h"
-#include "editor/panels/windows/PanelFrame.h"
-
 namespace {
 
 constexpr int kBetweenRows = 10, kBetweenColumns = 16;
 
 }  // namespace
 
-Panel::Panel(ProjectView& view) : view_(view), column_(new QVBoxLayout(this)) {
+Panel::Panel(ProjectView& view) : Binding(view), column_(new QVBoxLayout(this)) {
     column_->setContentsMargins({});
     column_->setSpacing(kBetweenRows);
     column_->addStretch();  // gets the room that no text wants
-}
-
-// The controls go after the panel's own members, and may tell of a lost focus or selection meanwhile.
-Panel::~Panel() {
-    for (const QObject* control : findChildren<QObject*>()) control->disconnect(this);
-}
-
-Field<ProjectHeader> Panel::header() const {
-    return Field<ProjectHeader>([this] { return &open().project.recProject; });
-}
-
-Field<PageEntry> Panel::entry() const {
-    return Field<PageEntry>([this] { return &open().project.arrPageIndex[open().selected]; });
 }
 
 PanelFrame& Panel::frame(const Caption& caption) {
@@ -51,26 +33,4 @@ void Panel::showEvent(QShowEvent*) {
         const int wanted = made->minimumSizeHint().height() + made->shares() * fontMetrics().lineSpacing();
         column_->setStretchFactor(row, std::max(wanted, column_->stretch(column_->indexOf(row))));
     }
-}
-
-void Panel::display() {
-    settleFields();
-    load(atDisplay_);
-    refresh();
-}
-
-void Panel::refresh() {
-    if (!bLoading_) load(atRefresh_);
-}
-
-// A step that fails must not leave the controls behind it with the texts of another page.
-void Panel::load(const std::vector<std::function<void()>>& steps) {
-    const QScopedValueRollback loading(bLoading_, true);
-    for (const auto& step : steps) ui::guarded("cvMain", "loadPage", step);
-}
-
-void Panel::markChanged() {
-    if (bLoading_) return;
-    settleFields();
-    MarkChanged(open().project, open().selected);
 }

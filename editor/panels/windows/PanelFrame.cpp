@@ -39,7 +39,7 @@ class Note : public ui::Label {
 
 }  // namespace
 
-PanelFrame::PanelFrame(Panel& panel, const Caption& caption)
+PanelFrame::PanelFrame(Binding& panel, const Caption& caption)
     : QWidget(&panel),
       panel_(panel),
       rows_(new QVBoxLayout),

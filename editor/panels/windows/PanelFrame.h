@@ -8,9 +8,10 @@
 // frame's.
 #pragma once
 
+#include <QBoxLayout>
 #include <QPushButton>
 
-#include "editor/panels/windows/Panel.h"
+#include "editor/panels/windows/Binding.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/TextBox.h"
 
@@ -23,9 +24,9 @@ struct RichTextLook {
 
 class PanelFrame : public QWidget {
   public:
-    PanelFrame(Panel& panel, const Caption& caption);
+    PanelFrame(Binding& panel, const Caption& caption);
 
-    Panel& panel() const { return panel_; }
+    Binding& panel() const { return panel_; }
     // Of the panel's spare height.
     int shares() const { return shares_; }
     PanelFrame& beside();
@@ -64,7 +65,7 @@ class PanelFrame : public QWidget {
     template <class Box>
     Box& plainText(const Caption& caption, const Field<std::string>& field, int share);
 
-    Panel& panel_;
+    Binding& panel_;
     QVBoxLayout* rows_;
     QHBoxLayout* headingRow_;
     QHBoxLayout* body_;

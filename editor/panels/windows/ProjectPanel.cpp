@@ -1,6 +1,7 @@
 #include "editor/panels/windows/ProjectPanel.h"
 
-#include "common/SmallHelpers.h"
+#include "common/Captions.h"
+#include "common/DescriptionFiles.h"
 #include "common/windows/FontChoice.h"
 #include "designs/CourseSettings.h"
 #include "editor/course/windows/SettingsCommands.h"

@@ -1,7 +1,7 @@
 // The panel of the project, with its front page and its settings, and that of a section, which has a description only.
 #pragma once
 
-#include "editor/panels/windows/PanelFrame.h"
+#include "editor/panels/windows/Panel.h"
 
 class ProjectPanel : public Panel {
   public:

@@ -1,7 +1,7 @@
 #include "editor/project/windows/RecentMenu.h"
 
+#include "common/Captions.h"
 #include "common/Reporter.h"
-#include "common/SmallHelpers.h"
 #include "editor/project/RecentFiles.h"
 #include "editor/project/windows/FileCommands.h"
 #include "editor/windows/MenuCommands.h"

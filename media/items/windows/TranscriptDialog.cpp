@@ -3,7 +3,7 @@
 #include <QMimeData>
 #include <QTabWidget>
 
-#include "common/SmallHelpers.h"
+#include "document/pages/SubtitleLines.h"
 #include "media/items/Subtitles.h"
 #include "media/items/windows/RichField.h"
 #include "platform/ui/ChoiceDialog.h"

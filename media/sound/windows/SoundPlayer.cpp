@@ -2,8 +2,8 @@
 
 #include <QGridLayout>
 
+#include "common/Captions.h"
 #include "common/Paths.h"
-#include "common/SmallHelpers.h"
 #include "platform/Questions.h"
 #include "platform/files/Files.h"
 #include "platform/ui/ChoiceDialog.h"

@@ -7,7 +7,7 @@
 
 namespace {
 
-void imgDimensionsResize(Panel& panel, const std::string& name, const PictureFrame& look) {
+void imgDimensionsResize(Binding& panel, const std::string& name, const PictureFrame& look) {
     resizePicture(panel.open(), name, look.row, look.showsBoth);
     panel.refresh();
 }

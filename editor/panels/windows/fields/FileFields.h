@@ -23,7 +23,7 @@ class FileField : public QWidget {
     void loadPictureLabel();
     void browse();
 
-    Panel& panel_;
+    Binding& panel_;
     Field<std::string> field_;
     const FileKind& kind_;
     Shown shown_;

@@ -1,6 +1,7 @@
 // What the panels of questions share.
 #pragma once
 
+#include "editor/panels/windows/Panel.h"
 #include "editor/panels/windows/fields/Tabs.h"
 
 // How the page locks the course's buttons, and whether it counts.

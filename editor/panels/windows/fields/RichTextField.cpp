@@ -5,7 +5,7 @@
 #include "editor/panels/PageRules.h"
 #include "platform/ui/Colours.h"
 
-RichTextField::RichTextField(::Panel& panel, Field<std::string> field, bool missingWords)
+RichTextField::RichTextField(Binding& panel, Field<std::string> field, bool missingWords)
     : panel_(panel), field_(std::move(field)) {
     box().setPlaceholderText("Double-click or F2 for the full-size editor");
     QPalette page = box().palette();
@@ -48,8 +48,5 @@ void RichTextField::storeText() {
 }
 
 void RichTextField::DoRTF_EditDisplay(bool missingWords) {
-    cvRTF_FullSize form(panel_.open().ProjectFolder.IncludedFiles);
-    form.pub_bMissingWords = missingWords;
-    if (!form.edit(*this)) return;
-    for (const std::string& path : form.getLLinks()) checkformedia(path, panel_.open().ProjectFolder.IncludedFiles);
+    editInFullSize(*this, panel_.open().ProjectFolder.IncludedFiles, missingWords, checkformedia);
 }

@@ -1,12 +1,12 @@
 // A rich-text box that is bound to a field. Its text can be opened in the full-size editor.
 #pragma once
 
-#include "editor/panels/windows/Panel.h"
+#include "editor/panels/windows/Binding.h"
 #include "richtext/FernBox.h"
 
 class RichTextField : public fernBox {
   public:
-    RichTextField(::Panel& panel, Field<std::string> field, bool missingWords);
+    RichTextField(Binding& panel, Field<std::string> field, bool missingWords);
 
   protected:
     void showEvent(QShowEvent* event) override;
@@ -16,7 +16,7 @@ class RichTextField : public fernBox {
     void storeText();
     void DoRTF_EditDisplay(bool missingWords);
 
-    ::Panel& panel_;  // QFrame has a shape of that name
+    Binding& panel_;
     Field<std::string> field_;
     std::optional<std::string> shownText_;  // of the field, when the box last read or wrote it
 };

@@ -38,7 +38,7 @@ FieldTabs::FieldTabs(PanelFrame& frame, const std::vector<std::string>& captions
     for (const std::string& caption : captions) add(caption);
     select(1);
     frame.addToHeading(this, 1);
-    Panel& panel = frame.panel();
+    Binding& panel = frame.panel();
     if (start == AtFirst) panel.atDisplay([this] { select(1); });
     panel.on(this, &TabStrip::changed, "TS1_Click", [&panel] { panel.refresh(); });
 }

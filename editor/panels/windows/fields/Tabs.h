@@ -39,7 +39,7 @@ class ItemStrip : public ui::TabStrip {
     void EnableItemMenu();
     void mnuPop2P_Click(int index);
 
-    Panel& panel_;
+    Binding& panel_;
     Source source_;
     std::string prefix_;
 };

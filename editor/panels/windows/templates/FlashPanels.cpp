@@ -14,7 +14,7 @@ constexpr int kNumberWidth = 9;  // characters
 
 // What is no number, or below 0, is 0. One that is too large is not stored, and goes when the user leaves the box.
 ui::TextBox& sizeField(PanelFrame& frame, const char* caption, const Field<Integer>& size) {
-    Panel& panel = frame.panel();
+    Binding& panel = frame.panel();
     auto* const box = new ui::TextBox;
     box->setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Fixed);
     box->setFixedWidth(kNumberWidth * box->fontMetrics().averageCharWidth());

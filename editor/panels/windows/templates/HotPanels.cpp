@@ -23,7 +23,7 @@ void displayTypeFrame(Panel& panel, const PanelFrame::Filler& fill, std::span<co
 
 void areaField(PanelFrame& frame, const Caption& caption, const Field<std::string>& area,
                const Field<std::string>& picture) {
-    Panel& panel = frame.panel();
+    Binding& panel = frame.panel();
     auto* const shown = new QLineEdit;
     shown->setReadOnly(true);
     shown->setPlaceholderText("<None Set>");

@@ -22,7 +22,7 @@ void indexField(PanelFrame& frame, const char* caption, const Field<Integer>& in
 
 // A shade is on or off, and while it is on a button shows its colour.
 void backgroundFields(PanelFrame& frame, const Field<Integer>& background, const Field<Long>& colour) {
-    Panel& panel = frame.panel();
+    Binding& panel = frame.panel();
     frame.options({"No Background", "Background Shade"}, background);
     QPushButton& swatch = frame.beside().button("", "picCol_Click", [&panel, colour] {
         Long picked = colour.value();

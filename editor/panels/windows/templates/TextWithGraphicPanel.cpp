@@ -34,7 +34,7 @@ ui::ComboBox& colourField(PanelFrame& frame, const Field<std::string>& code) {
     auto* const list = new ui::ComboBox;
     fill_colour_combo_TEXTGRAPH(*list);
     frame.add("Overlay Colour", list);
-    Panel& panel = frame.panel();
+    Binding& panel = frame.panel();
     panel.atRefresh([list, code] {
         const auto row = std::ranges::find(garrColours, code.value(), &NamedColour::stHtmlColour);
         list->setRow(row == garrColours.end() ? -1 : static_cast<int>(row - garrColours.begin()));
