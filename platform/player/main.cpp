@@ -1,7 +1,7 @@
 // The program behind ui::Player: plays the sound file that its one argument names.
 //
-// It reads "p" for pause and "c" for continue, and ends with its input. It writes the lines "length <ms>",
-// "position <ms>", "playing", "paused", "stopped", "failed <reason>" and "deviceless".
+// It reads the lines "pause", "continue" and "position <ms>", and ends with its input. It writes the lines
+// "length <ms>", "position <ms>", "playing", "paused", "stopped", "failed <reason>" and "deviceless".
 #include <unistd.h>
 
 #include <QAudioDevice>
@@ -29,10 +29,21 @@ void tellWhatHappens(const QMediaPlayer& player) {
     });
 }
 
+// Byte by byte: a line that lay in a buffer of ours would not wake the program.
+QString nextCommand() {
+    QString line;
+    for (char byte = 0; byte != '\n'; line += byte) {
+        if (::read(STDIN_FILENO, &byte, 1) != 1) std::_Exit(0);  // without waiting for a decoder
+    }
+    return line.trimmed();
+}
+
 void obey(QMediaPlayer& player) {
-    char command = 0;
-    if (::read(STDIN_FILENO, &command, 1) != 1) std::_Exit(0);  // without waiting for a decoder
-    if (player.playbackState() != QMediaPlayer::StoppedState) command == 'p' ? player.pause() : player.play();
+    const QString command = nextCommand();
+    if (player.playbackState() == QMediaPlayer::StoppedState) return;
+    if (command == "pause") player.pause();
+    if (command == "continue") player.play();
+    if (command.startsWith("position ")) player.setPosition(command.section(' ', 1).toLongLong());
 }
 
 }  // namespace

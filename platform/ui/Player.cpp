@@ -25,7 +25,7 @@ Player::~Player() {
 
 void Player::play(const std::string& path) {
     if (state_ == State::Paused) {
-        program_.write("c");
+        program_.write("continue\n");
         return;
     }
     endProgram();
@@ -35,7 +35,11 @@ void Player::play(const std::string& path) {
 }
 
 void Player::pause() {
-    if (state_ == State::Open || state_ == State::Playing) program_.write("p");
+    if (state_ == State::Open || state_ == State::Playing) program_.write("pause\n");
+}
+
+void Player::goTo(long long position) {
+    if (state_ != State::Closed) program_.write("position " + QByteArray::number(position) + "\n");
 }
 
 void Player::stop() {

@@ -18,8 +18,11 @@ class Player : public QObject {
     // Goes on after a pause; else opens the file afresh.
     void play(const std::string& path);
     void pause();
+    // Milliseconds from the start. A file that plays goes on from there, and one that is paused stays so.
+    void goTo(long long position);
     // Lets go of the file.
     void stop();
+    State state() const { return state_; }
 
   signals:
     // Times are milliseconds.
