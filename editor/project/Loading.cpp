@@ -1,5 +1,6 @@
 #include "editor/project/Loading.h"
 
+#include "common/LinkedFolders.h"
 #include "common/Paths.h"
 #include "common/Reporter.h"
 #include "common/SessionFolders.h"
@@ -31,6 +32,7 @@ bool LoadLFile(OpenProject& open, const std::string& file, Progress& progress) {
         return false;
     }
     if (isInOtherWindow(open)) return refuseSecondOpening();
+    if (!checkNoLinkedFolders(projectFolders(open.pub_stPath), "The project was not opened.")) return false;
     progress.text("Opening project...");
     if (!modVersion6::gConfirmVersion6_Load(file, open.bCurrentFormatFile, progress)) return false;
     progress.step();

@@ -5,6 +5,7 @@
 #include "catalogue/Resources.h"
 #include "common/FileServices.h"
 #include "common/InputChecks.h"
+#include "common/LinkedFolders.h"
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
@@ -165,32 +166,33 @@ Refused checkSaveAs(const ProjectWish& wish) {
 
 bool createProject(const ProjectWish& wish, ProjectPlace& place, Project& project) {
     if (checkNewProject(wish) != Refused::Nothing) return false;
+    const std::string folder = folderOfNew(wish), failed = "The project was not created.";
+    if (!checkNoLinkedFolders(projectFolders(folder), failed)) return false;
     Project created = newProject(wish.title, wish.sections);
-    return inFolder(folderOfNew(wish), "The project was not created.",
-                    [&](const ProjectFolders& folders, Names& missing) {
-                        const ProjectPlace there{folders.Root, wish.name};
-                        if (!populateDefaults(folders, missing) || !populateBackgrounds(folders)) return false;
-                        populateResources(folders, missing);
-                        if (!writeFirstFile(there, created)) return false;
-                        MarkChanged(created, kWholeProject);
-                        ClearChanged(created);
-                        project = std::move(created);
-                        place = there;
-                        return true;
-                    });
+    return inFolder(folder, failed, [&](const ProjectFolders& folders, Names& missing) {
+        const ProjectPlace there{folders.Root, wish.name};
+        if (!populateDefaults(folders, missing) || !populateBackgrounds(folders)) return false;
+        populateResources(folders, missing);
+        if (!writeFirstFile(there, created)) return false;
+        MarkChanged(created, kWholeProject);
+        ClearChanged(created);
+        project = std::move(created);
+        place = there;
+        return true;
+    });
 }
 
 bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& project, Progress& progress) {
-    if (checkSaveAs(wish) != Refused::Nothing) return false;
+    const std::string failed = "The project was not saved as \"" + wish.name + "\". It stays where it was.";
+    const ProjectFolders from = projectFolders(place.pub_stPath);
+    if (!checkNoLinkedFolders(from, failed) || checkSaveAs(wish) != Refused::Nothing) return false;
     const auto show = [&](const std::string& step) {
         progress.text("Save As..." + step);
         progress.step();
     };
     progress.setMaximum(10);
     show("");
-    const std::string failed = "The project was not saved as \"" + wish.name + "\". It stays where it was.";
     return inFolder(files::joined(wish.location, wish.name), failed, [&](const ProjectFolders& to, Names& missing) {
-        const ProjectFolders from = projectFolders(place.pub_stPath);
         show(" Finished Building New File Structure");
         show(" Copying User Images");
         copyContent(from.ImagesUser, to.ImagesUser, progress);

@@ -1,5 +1,6 @@
 #include "editor/tree/TreeCommands.h"
 
+#include "common/LinkedFolders.h"
 #include "document/PageIndex.h"
 #include "editor/project/SectionFolders.h"
 #include "editor/project/WindowSlots.h"
@@ -70,6 +71,9 @@ void Menus_PageSection_Copy(const OpenProject& open) {
 
 void Menus_PageSection_Paste(OpenProject& open, Place place, Progress& progress) {
     const BusyWindow pasting(open.slot);
+    for (const ProjectFolders& folders : {open.ProjectFolder, projectFolders(gstClipSourceFolder)}) {
+        if (!checkNoLinkedFolders(folders, "Nothing was pasted.")) return;
+    }
     pasteUserFiles(open.ProjectFolder, progress);
     follow(open, pasteClipboard(open.project, open.selected, place));
 }

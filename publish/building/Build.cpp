@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "common/LinkedFolders.h"
 #include "output/Lines.h"
 #include "platform/Text.h"
 
@@ -38,7 +39,8 @@ std::string refusal(const BuildOrder& order) {
     const std::string course = files::toMachine(order.folders.Root), project = files::toMachine(order.source.Root);
     if (course.empty()) return "There is no folder to build the course in.";
     if (project.empty()) return "The project has no folder yet.";
-    return (project + "/").starts_with(course + "/") ? "A course cannot be built in the folder of its project." : "";
+    if ((project + "/").starts_with(course + "/")) return "A course cannot be built in the folder of its project.";
+    return linkedFoldersOf(order.source);
 }
 
 }  // namespace

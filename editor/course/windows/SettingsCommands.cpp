@@ -1,5 +1,6 @@
 #include "editor/course/windows/SettingsCommands.h"
 
+#include "common/LinkedFolders.h"
 #include "common/Reporter.h"
 #include "common/windows/FontChoice.h"
 #include "designs/windows/ColoursDialog.h"
@@ -34,6 +35,7 @@ void run(ProjectView& view, const char* routine, Work work) {
 
 void DoDesignsUpdate(ProjectView& view) {
     run(view, "DoDesignsUpdate", [](OpenProject& open) {
+        if (!checkNoLinkedFolders(open.ProjectFolder, "The design cannot be changed.")) return;
         cvDesigns form(designChoicesOf(open.project.recProject), open.ProjectFolder.ImagesSystem);
         if (modVorl::DisplayModal(form)) storeDesign(open.project, form.choices(), form.pictures());
     });
@@ -55,8 +57,10 @@ void DoGlossaryUpdate(ProjectView& view) {
 
 // The project file holds nothing of the menu, and every build copies it.
 void SelectFlashMenu(ProjectView& view) {
-    run(view, "DisplayFlashMenuName",
-        [](OpenProject& open) { modFlashMenu::gFlashMenuSelect(menuFolder(open.ProjectFolder), PackageKind::Menu); });
+    run(view, "DisplayFlashMenuName", [](OpenProject& open) {
+        if (!checkNoLinkedFolders(open.ProjectFolder, "The menu cannot be changed.")) return;
+        modFlashMenu::gFlashMenuSelect(menuFolder(open.ProjectFolder), PackageKind::Menu);
+    });
 }
 
 void Logo_Select(ProjectView& view) {
@@ -98,5 +102,6 @@ void resetHelpFile(ProjectView& view) {
 
 void stripResources(ProjectView& view, PackageKind kind) {
     const ProjectFolders& folders = view.open().ProjectFolder;
+    if (!checkNoLinkedFolders(folders, "No package can be made of this project.")) return;
     modFlashMenu::gFlashMenuStrip(kind == PackageKind::Menu ? menuFolder(folders) : folders.ImagesSystem, kind);
 }

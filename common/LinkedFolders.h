@@ -1,0 +1,14 @@
+// A project's media folders must be real folders: through a link, a project from a stranger would read, send and delete
+// the user's own files. Whatever works in these folders asks here first. The project's folder as a whole may be a link,
+// and so may its publish folder.
+#pragma once
+
+#include <string>
+
+#include "common/ProjectFolders.h"
+
+// For work that shows no box: names each link, where it leads and what to do. "" when there is none.
+[[nodiscard]] std::string linkedFoldersOf(const MediaFolders& project);
+
+// False when one is a link, after a warning that starts with `refusal`, such as "Nothing was pasted."
+[[nodiscard]] bool checkNoLinkedFolders(const MediaFolders& project, const std::string& refusal);

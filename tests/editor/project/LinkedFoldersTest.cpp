@@ -1,0 +1,108 @@
+// A project whose media folders lead into a folder of the user's.
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "common/ProgramSettings.h"
+#include "common/SessionFolders.h"
+#include "document/ProjectFile.h"
+#include "document/Structure.h"
+#include "editor/course/Building.h"
+#include "editor/project/Loading.h"
+#include "editor/project/Saving.h"
+#include "editor/tree/TreeCommands.h"
+#include "tests/support/SampleCourse.h"
+#include "tests/support/ScriptedQuestions.h"
+#include "tests/support/TemporaryPlaces.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr const char* kFolders[] = {"images", "images/user", "images/system", "images/menu", "included_files"};
+
+class StrangersProject : public InPlaces {
+  protected:
+    StrangersProject() {
+        places.useRealInstallation();
+        program().gstProjectPath = "C:\\Courses\\";
+        modSetup::SetupTemp();
+        sample.makeFolder("C:\\Gift\\");
+        EXPECT_TRUE(files::write("C:\\Gift\\Gift.qx6", writeProject(sample.project)));
+        EXPECT_TRUE(files::createFolder("C:\\private"));
+        EXPECT_TRUE(files::write("C:\\private\\key", "secret"));
+    }
+    ~StrangersProject() override {
+        EXPECT_EQ(files::list("C:\\private", "*", files::Listed::Everything).size(), 1u);
+        EXPECT_EQ(files::read("C:\\private\\key"), "secret");
+        modSetup::CleanupTemp();
+        program() = {};
+    }
+    fs::path inProject(const std::string& name) const { return places.machine("home/Gift/" + name); }
+    // Returns what the user is to read of it.
+    std::string link(const std::string& name, const std::string& target = "private") {
+        fs::remove_all(inProject(name));
+        const fs::path end = places.machine("home/" + target);
+        fs::create_symlink(end.lexically_relative(inProject(name).parent_path()), inProject(name));
+        return inProject(name).string() + " is a link to " + end.string() + ". A real folder must take its place.";
+    }
+    std::unique_ptr<OpenProject> opened(const std::string& file = "C:\\Gift\\Gift.qx6") {
+        return openProjectFile(file, progress);
+    }
+
+    SampleCourse sample;
+    ScriptedQuestions user;
+    Progress progress;
+};
+
+}  // namespace
+
+TEST_F(StrangersProject, DoesNotOpenWithALinkedFolderAndIsNotUpgraded) {
+    fs::copy_file(inProject("Gift.qx6"), inProject("Old.qx5"));
+    for (const char* folder : kFolders) {
+        const std::string warning = "The project was not opened.\r\r" + link(folder);
+        user.expect(warning).expect(warning);
+        EXPECT_FALSE(opened()) << folder;
+        EXPECT_FALSE(opened("C:\\Gift\\Old.qx5")) << folder;
+        fs::remove(inProject(folder));
+        fs::create_directory(inProject(folder));
+    }
+}
+
+TEST_F(StrangersProject, ALinkCountsInAnyLetterCaseAndWhenItLeadsNowhere) {
+    fs::remove_all(inProject("included_files"));
+    user.expect(link("Included_Files", "not yet"));
+    EXPECT_FALSE(opened());
+}
+
+TEST_F(StrangersProject, TheWholeFolderAndThePublishFolderMayBeLinks) {
+    fs::create_directory(places.machine("home/archives"));
+    link("publish", "archives");
+    fs::create_symlink("Gift", places.machine("home/Shortcut"));
+    const auto open = opened("C:\\Shortcut\\Gift.qx6");
+    ASSERT_TRUE(open);
+    EXPECT_TRUE(buildEditorPreview(*open, progress));
+}
+
+TEST_F(StrangersProject, ALinkThatComesAfterTheOpeningStopsBuildPasteAndSaveAs) {
+    sample.makeFolder("C:\\Own\\");
+    fs::copy_file(inProject("Gift.qx6"), places.machine("home/Own/Own.qx6"));
+    const auto open = opened(), own = opened("C:\\Own\\Own.qx6");
+    ASSERT_TRUE(open && own);
+    const std::string warning = link("images/user");
+
+    EXPECT_EQ(buildEditorPreview(*open, progress).failures, std::vector{warning});
+
+    user.expect(warning);
+    EXPECT_FALSE(saveAs(*open, {.location = "C:\\", .name = "Copy"}, progress));
+    EXPECT_FALSE(files::folderExists("C:\\Copy"));
+
+    for (const auto& [from, to] : {std::pair(open.get(), own.get()), std::pair(own.get(), open.get())}) {
+        const int entries = to->project.arrPageIndex.upperBound();
+        copyEntry(from->project, 1, from->ProjectFolder.Root);
+        to->selected = 1;
+        user.expect("Nothing was pasted.\r\r" + warning);
+        Menus_PageSection_Paste(*to, Place::After, progress);
+        EXPECT_EQ(to->project.arrPageIndex.upperBound(), entries);
+    }
+}
