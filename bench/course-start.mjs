@@ -4,15 +4,13 @@ import { execSync } from "node:child_process";
 import { createHash, createPublicKey } from "node:crypto";
 import { readFileSync, readdirSync, statSync } from "node:fs";
 import { join } from "node:path";
-import { fileURLToPath } from "node:url";
 import { gzipSync } from "node:zlib";
 import { PHONE, launch } from "../tests/course/support/browser.mjs";
-import { buildSample } from "../tests/course/support/sample.mjs";
+import { SCRIPTS, buildSample } from "../tests/course/support/sample.mjs";
 import { serve } from "../tests/course/support/server.mjs";
 
 const NETWORK = { offline: false, latency: 150, downloadThroughput: 1.6e6 / 8, uploadThroughput: 750e3 / 8 };
 const RUNS = 9;
-const SCRIPTS = fileURLToPath(new URL("../installation/Resources/js", import.meta.url));
 
 // Runs in every frame. The learner clicks the quiz as soon as the menu stands; the browser itself takes the times.
 function hurry() {

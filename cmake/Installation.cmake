@@ -1,5 +1,5 @@
-# The folder that the installed program reads, in the build folder: the plain files of installation/ and the pictures
-# that are rendered from installation/art, as its table pictures.txt lists them.
+# The folder that the installed program reads, in the build folder: the plain files of installation/, the scripts and
+# sheets of runtime/, and the pictures that are rendered from installation/art, as its table pictures.txt lists them.
 set(BRISA_INSTALLATION ${CMAKE_BINARY_DIR}/installation)
 set(art ${CMAKE_SOURCE_DIR}/installation/art)
 set(installed "")
@@ -12,6 +12,9 @@ foreach(file ${files})
                      COMMAND ${CMAKE_COMMAND} -E copy ${CMAKE_SOURCE_DIR}/installation/${file} ${BRISA_INSTALLATION}/${file})
   list(APPEND installed ${BRISA_INSTALLATION}/${file})
 endforeach()
+
+include(${CMAKE_CURRENT_LIST_DIR}/Runtime.cmake)
+brisa_runtime(${BRISA_INSTALLATION}/Resources/js installed)
 
 # The published schema files of SCORM packages are fetched once, like a library.
 set(schemas LICENSE)

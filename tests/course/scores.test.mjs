@@ -1,11 +1,13 @@
 // Score, status and the saved text, without a browser: the course's own script against scorm-again.
 import assert from "node:assert/strict";
 import { readFileSync } from "node:fs";
+import { join } from "node:path";
 import { test } from "node:test";
 import vm from "node:vm";
 import { Scorm12API } from "scorm-again/scorm12";
+import { SCRIPTS } from "./support/sample.mjs";
 
-const SCRIPT = readFileSync(new URL("../../installation/Resources/js/yui/build/kq-index/KQ-Index-min.js", import.meta.url));
+const SCRIPT = readFileSync(join(SCRIPTS, "yui/build/kq-index/KQ-Index-min.js"));
 
 // Starts a course of two sections with two pages each, with the LMS data that an earlier session left.
 function session({ code = 0, questions = 3, passMark = code ? 2 : -1, open = 2, iRecordScore, after } = {}) {

@@ -2,10 +2,13 @@
 import { execFileSync } from "node:child_process";
 import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
-import { join } from "node:path";
+import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 
 const PROGRAM = process.env.BRISA_BUILD_SAMPLE ?? fileURLToPath(new URL("../../../build/test/tests/build_sample", import.meta.url));
+
+// The scripts and sheets as they ship, in the installation of the same build.
+export const SCRIPTS = join(dirname(PROGRAM), "../installation/Resources/js");
 
 const folders = mkdtempSync(join(tmpdir(), "brisa-courses-"));
 process.on("exit", () => rmSync(folders, { recursive: true }));

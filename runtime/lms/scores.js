@@ -1,0 +1,90 @@
+// The results of the questions, and the score and status that they come to. It knows neither pages nor the LMS.
+(function () {
+  "use strict";
+  // A result, as pages report it. 0 is a question that was not tried.
+  const WRONG = 1;
+  const RIGHT = 2;
+
+  // Which visit to a question counts.
+  const FIRST_COUNTS = 1;
+  const BEST_COUNTS = 2;
+  const LATEST_COUNTS = 3;
+
+  // The scoring codes 1 to 9 are three rows of these three ways to count. A row gives the status at the pass mark, and
+  // the one below it once every question was tried. Code 0 scores nothing for the LMS.
+  const STATUSES = [
+    { reached: "passed", missed: "failed" },
+    { reached: "completed", missed: "incomplete" },
+    { reached: "passed", missed: "incomplete" },
+  ];
+  const countingOf = code => (code - 1) % 3 + 1;
+  const statusesOf = code => STATUSES[Math.floor((code - 1) / 3)];
+
+  const HIGHEST_LMS_SCORE = 100;
+
+  KQ_NS.Scores = class {
+    results = [];  // by the number of the question in the whole course
+    earlier = [];  // the results before the present page was opened
+
+    constructor(questions, passMark, scoringCode) {
+      this.questions = questions;
+      this.passMark = passMark;
+      this.scoringCode = scoringCode;
+      // Without a code the course window may name a way to count; its 0 sends no score to the LMS.
+      this.counts = scoringCode ? countingOf(scoringCode) : globalThis.iRecordScore ?? LATEST_COUNTS;
+    }
+
+    get_score_raw() {
+      return this.results.filter(result => result === RIGHT).length;
+    }
+
+    get_score_max() {
+      const highestReported = Math.max(this.results.length - 1, 0);
+      return this.questions || highestReported;
+    }
+
+    tried() {
+      return this.results.filter(Boolean).length;
+    }
+
+    // All tries of one visit to a page are one attempt.
+    beginVisit() {
+      this.earlier = [...this.results];
+    }
+
+    // Whether an earlier visit has decided the question for good.
+    isSettled(question) {
+      const earlier = this.earlier[question];
+      if (this.counts === FIRST_COUNTS) return Boolean(earlier);
+      return this.counts === BEST_COUNTS && earlier === RIGHT;
+    }
+
+    // Returns whether the result was taken.
+    record(question, result) {
+      if (!result || this.isSettled(question) || result === this.results[question]) return false;
+      this.results[question] = result === RIGHT ? RIGHT : WRONG;
+      return true;
+    }
+
+    // Whether the status follows from the score.
+    isScored() {
+      return Boolean(this.scoringCode && this.questions);
+    }
+
+    statusByScore() {
+      const { reached, missed } = statusesOf(this.scoringCode);
+      if (this.tried() && this.get_score_raw() >= this.passMark) return reached;
+      return this.tried() >= this.questions ? missed : "incomplete";
+    }
+
+    // SCORM takes no score above 100, so a longer quiz counts in per cent.
+    lmsScore() {
+      const right = this.get_score_raw();
+      const max = Math.min(this.get_score_max(), HIGHEST_LMS_SCORE);
+      const scaled = count => Math.floor(count * max / this.get_score_max()) || 0;
+      if (right >= this.passMark) return { max, raw: scaled(right) };
+      // Rounding must not make a pass of a near miss.
+      return { max, raw: Math.min(scaled(right), scaled(this.passMark) - 1) };
+    }
+  };
+})();

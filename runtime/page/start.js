@@ -1,0 +1,22 @@
+// What every page needs to work inside the course window, once it is read.
+(function () {
+  "use strict";
+  const { find, all, STYLER } = KQ_NS;
+  const courseWindow = parent;  // from disk, shared/disk.js later puts a stand-in under the name "parent"
+
+  function obeyCourseWindow({ source, data }) {
+    if (source !== courseWindow) return;
+    if (data.look) STYLER.change(data.look);
+    if (data.print) print();
+  }
+
+  KQ_NS.startPage = () => {
+    STYLER.change(parent.KQ_NS?.STYLER.look ?? {});
+    addEventListener("message", obeyCourseWindow);
+    new ResizeObserver(() => requestAnimationFrame(KQ_NS.reportHeight)).observe(document.body);
+    for (const button of all("img#confirm, .button")) KQ_NS.makeButton(button);
+    for (const field of all("#userInputField")) KQ_NS.wireOpenInput(field);
+    if (find("#SINGLE_COL")) KQ_NS.loadScript(KQ_NS.root + "js/cv_singlecolumn.js");
+    KQ_NS.startPageSound();
+  };
+})();

@@ -1,0 +1,19 @@
+// What every kind of question shows after an answer.
+
+// The verdict is "right", "wrong", or "hint" for a remark that judges nothing.
+KQ_NS.giveFeedback = (panel, verdict, html) => {
+  const plainVerdict = verdict === "right" ? "That is correct." : "That is not correct.";
+  panel.dataset.verdict = verdict;
+  KQ_NS.reveal(panel, KQ_NS.textOf(html) ? html : plainVerdict);
+};
+
+// Radio buttons and check boxes keep their state from now on. Disabled ones would be too faint to read.
+KQ_NS.lockChoices = within => {
+  for (const input of KQ_NS.all("input", within)) {
+    input.ariaDisabled = true;
+    input.onclick = () => false;
+  }
+};
+
+// A double click on OK is one attempt.
+KQ_NS.isRepeatedClick = () => window.event?.detail > 1;

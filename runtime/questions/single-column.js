@@ -1,0 +1,108 @@
+// The script of a single column page knows the mouse only. Here fingers and keys become the mouse events that it
+// knows, and what it shows is told to a screen reader.
+addEventListener("load", () => {
+  "use strict";
+  const { find, all } = KQ_NS;
+  const BUTTON_TEXTS = ["OK", "view model answer", "view my answer", "reset"];  // by the page's buttonState
+  const STEPS = { ArrowUp: -1, ArrowDown: 1 };
+  const items = all(".dragger");
+  const targets = all(".target");
+  const feedbackBoxes = all(".feedbackDiv");
+  const button = find("#confirm a");
+  const stage = find("#confirm").parentNode;
+
+  // The page listens to the mouse only while its items may move.
+  const isOpen = () => Boolean(document.onmousedown);
+
+  // The index of the target on which the item lies, or -1.
+  function placeOf(item) {
+    return targets.findIndex(target => target.offsetTop === item.offsetTop && target.offsetLeft === item.offsetLeft);
+  }
+
+  function sendMouse(item, type, clientX, clientY) {
+    item.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX, clientY }));
+  }
+
+  function describe(item) {
+    const place = placeOf(item);
+    const where = place < 0 ? "not placed" : `place ${place + 1} of ${targets.length} ${targets[place].textContent}`;
+    const verdict = /dd_(right|wrong)/.exec(item.style.backgroundImage)?.[1] ?? "";
+    item.ariaLabel = `${item.textContent.trim()}, ${where} ${verdict}`.trim();
+  }
+
+  // Its parts are all placed absolutely, so the page would not know its height.
+  function fitStage() {
+    const bottoms = [...stage.children].map(part => part.offsetTop + part.scrollHeight);
+    stage.style.height = Math.max(...bottoms) + 10 + "px";
+  }
+
+  function followPage() {
+    items.forEach(describe);
+    fitStage();
+  }
+
+  function moveTo(item, target) {
+    if (!target || !isOpen()) return;
+    sendMouse(item, "mousedown", item.offsetLeft, item.offsetTop);
+    sendMouse(item, "mousemove", target.offsetLeft, target.offsetTop);
+    sendMouse(item, "mouseup");
+    KQ_NS.say(item.ariaLabel);
+  }
+
+  function firstFreeTarget() {
+    return targets.find((target, place) => items.every(item => placeOf(item) !== place));
+  }
+
+  function press(item) {
+    if (isOpen()) {
+      if (placeOf(item) < 0) moveTo(item, firstFreeTarget());
+    } else {
+      // Where the mouse would now show the text below an item, a press does.
+      item.classList.toggle("lifted", Boolean(item.onmouseover) && !item.matches(".lifted"));
+    }
+  }
+
+  function wireKeys(item) {
+    KQ_NS.makeButton(item, () => press(item));
+    item.onblur = () => item.classList.remove("lifted");
+    item.onkeydown = event => {
+      const step = STEPS[event.key];
+      if (!step) return;
+      event.preventDefault();
+      moveTo(item, targets[placeOf(item) + step]);
+    };
+  }
+
+  function wireTouch(item) {
+    for (const phase of ["down", "move", "up"]) {
+      item.addEventListener("pointer" + phase, event => {
+        if (event.pointerType === "mouse" || !isOpen()) return;
+        event.preventDefault();
+        sendMouse(item, "mouse" + phase, event.clientX, event.clientY);
+      });
+    }
+  }
+
+  // Runs after the page's own handler of the button.
+  function followButton(event) {
+    event.preventDefault();
+    const picture = find("#confirmImg");
+    picture.alt = BUTTON_TEXTS[buttonState];
+    find("#confirm").hidden = picture.style.visibility === "hidden";
+    const shownBox = feedbackBoxes.find(box => box.style.visibility === "visible");
+    KQ_NS.say(shownBox?.innerText ?? "");
+    followPage();
+  }
+
+  for (const item of items) {
+    item.classList.add("movable");
+    item.title = "Drag, or press Enter for the next free place and the arrow keys to move up and down";
+    wireKeys(item);
+    wireTouch(item);
+  }
+  for (const box of feedbackBoxes) box.dataset.verdict = box.id === "correctFeedback" ? "right" : "wrong";
+  addEventListener("mouseup", followPage);
+  KQ_NS.makeButton(button);
+  button.addEventListener("click", followButton);
+  followPage();
+});

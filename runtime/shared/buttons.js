@@ -1,0 +1,34 @@
+// Pictures and divisions as buttons: Tab reaches them, Enter and Space press them, and they light up under the mouse.
+(function () {
+  "use strict";
+
+  KQ_NS.makeButton = (element, onclick = element.onclick) => {
+    element.setAttribute("role", "button");
+    element.tabIndex = 0;
+    element.onclick = onclick;
+  };
+
+  function pressByKey(event) {
+    const presses = event.key === "Enter" || event.key === " ";
+    if (!presses || !event.target.matches("[role=button]")) return;
+    event.preventDefault();
+    event.target.click();
+  }
+
+  // "next.png" lights up as "next_rollover.png", once that has come, and only if the design has it.
+  function rollOver({ target: picture }) {
+    if (!picture.matches?.("img.roll_over")) return;
+    const lit = new Image();
+    const address = picture.src.replace(/(\/[^/.]*)([^/]*)$/, "$1_rollover$2");
+    lit.onload = () => {
+      if (picture.matches(":hover")) picture.srcset = address;
+    };
+    lit.src = address;
+    picture.onmouseout = () => {
+      picture.srcset = "";
+    };
+  }
+
+  addEventListener("keydown", pressByKey);
+  addEventListener("mouseover", rollOver);
+})();

@@ -1,0 +1,16 @@
+// Finding and making the elements of a page.
+
+KQ_NS.find = selector => document.querySelector(selector);
+
+KQ_NS.all = (selector, within = document) => [...within.querySelectorAll(selector)];
+
+KQ_NS.make = (tag, properties, ...children) => {
+  const element = Object.assign(document.createElement(tag), properties);
+  element.append(...children);
+  return element;
+};
+
+// The words of a piece of markup.
+KQ_NS.textOf = html => KQ_NS.make("div", { innerHTML: html }).textContent.trim();
+
+KQ_NS.attachAnEvent = (target, name, handler) => target.addEventListener(name, handler);

@@ -1,0 +1,52 @@
+// The frame in which the course window shows its pages.
+(function () {
+  "use strict";
+  const element = () => KQ_NS.find("#mainFrame");
+
+  // The window of a SCO lies in the folder of its section.
+  function addressOf({ section, page }) {
+    const folder = _indxORsco ? `sections/section_${section}/` : "";
+    return new URL(`${folder}page_${page}.htm`, location);
+  }
+
+  // A frame without a past: Back must not lead to the loading page, and a frame takes its name only when it is new.
+  function renew() {
+    const fresh = element().cloneNode();
+    fresh.removeAttribute("src");
+    fresh.removeAttribute("loading");
+    if (KQ_NS.disk) fresh.name = KQ_NS.disk.frameName();
+    element().replaceWith(fresh);
+    // Only now, for an empty frame tells of its loading while it is put in.
+    fresh.onload = () => {
+      fresh.style.opacity = "";
+      KQ_NS.preload();
+    };
+  }
+
+  function leavePage() {
+    KQ_NS.SND?.new_audio("");
+    // A page takes its colour style only once it is read whole; until then it would flash in the design's colours.
+    if (KQ_NS.STYLER.getCurrentStyleAccessible()) element().style.opacity = 0;
+  }
+
+  // A place is { section, page }. Without one, nothing happens.
+  function goTo(place) {
+    if (!place) return;
+    if (KQ_NS.disk) renew();
+    leavePage();
+    element().contentWindow.location.href = addressOf(place);
+  }
+
+  // page/start.js listens.
+  function tellPage(message) {
+    element().contentWindow.postMessage(message, "*");
+  }
+
+  KQ_NS.frame = { element, renew, leavePage, goTo, tellPage };
+
+  KQ_NS.fitFrame = height => {
+    element().style.height = height + "px";
+  };
+
+  window.framePrint = () => tellPage({ print: true });
+})();

@@ -1,0 +1,22 @@
+// Rules for the scripts and sheets as they ship, which the minifier lets pass.
+import assert from "node:assert/strict";
+import { readFileSync, readdirSync } from "node:fs";
+import { join } from "node:path";
+import { test } from "node:test";
+import vm from "node:vm";
+import { SCRIPTS } from "./support/sample.mjs";
+
+const files = readdirSync(SCRIPTS, { recursive: true }).filter(file => /\.(js|css)$/.test(file));
+const textOf = file => readFileSync(join(SCRIPTS, file), "latin1");
+
+test("they hold ASCII only, since pages load them in different encodings", () => {
+  assert.ok(files.includes("page_src.js"));
+  assert.deepEqual(files.filter(file => /[^\0-\x7f]/.test(textOf(file))), []);
+});
+
+// Such a name would stop the script of a page that has a `var` of that name. It also cannot be declared twice.
+test("no script declares a let, const or class at its top level", () => {
+  for (const file of files.filter(name => name.endsWith(".js"))) {
+    assert.doesNotThrow(() => new vm.Script(`${textOf(file)}\n${textOf(file)}`), file);
+  }
+});
