@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "platform/Numbers.h"
-#include "platform/Text.h"
 
 namespace {
 
@@ -29,14 +28,4 @@ PictureSize onTimeline(PictureSize size) {
     if (size.height > kTimelineRoom.height) size = withHeight(size, kTimelineRoom.height);
     if (size.width > kTimelineRoom.width) size = withWidth(size, kTimelineRoom.width);
     return size;
-}
-
-std::optional<PictureFormat> formatOfName(const std::string& fileName) {
-    const std::size_t point = fileName.find('.');
-    if (point == std::string::npos) return {};
-    const std::string type = text::upper(text::trim(fileName.substr(point + 1)));
-    if (type.ends_with("JPEG") || type.ends_with("JPG")) return PictureFormat::Jpeg;
-    if (type.ends_with("GIF")) return PictureFormat::Gif;
-    if (type.ends_with("PNG")) return PictureFormat::Png;
-    return {};
 }

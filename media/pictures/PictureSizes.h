@@ -1,7 +1,6 @@
-// The arithmetic of picture sizes, in pixels, and the kinds of picture files that can be resized.
+// The arithmetic of picture sizes, in pixels.
 #pragma once
 
-#include <optional>
 #include <string>
 
 struct PictureSize {
@@ -26,7 +25,3 @@ PictureSize byPercent(PictureSize size, int percent);
 // A timeline shows a larger picture reduced to fit into this.
 inline constexpr PictureSize kTimelineRoom{350, 280};
 PictureSize onTimeline(PictureSize size);
-
-enum class PictureFormat { Gif, Jpeg, Png };
-// By the end of what stands behind the name's first point.
-std::optional<PictureFormat> formatOfName(const std::string& fileName);

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "media/FileTypes.h"
 #include "media/pictures/PictureSizes.h"
 #include "platform/files/Files.h"
 

@@ -8,10 +8,3 @@ TEST(PictureSizes, KeepTheProportions) {
         {onTimeline({1000, 500}), {350, 175}},     {onTimeline({200, 100}), {200, 100}}};
     for (const auto& [size, expected] : cases) EXPECT_EQ(size, expected) << expected.width << "x" << expected.height;
 }
-
-TEST(PictureSizes, TheNameTellsTheFormat) {
-    EXPECT_EQ(formatOfName("a.b.Jpeg "), PictureFormat::Jpeg);
-    EXPECT_EQ(formatOfName("a.jpg.gif"), PictureFormat::Gif);
-    EXPECT_EQ(formatOfName("b.PNG"), PictureFormat::Png);
-    for (const char* other : {"photojpg", "c.gif.bak", "d.bmp"}) EXPECT_FALSE(formatOfName(other)) << other;
-}

@@ -1,0 +1,39 @@
+#include "media/FileTypes.h"
+
+#include <algorithm>
+#include <initializer_list>
+
+#include "platform/Text.h"
+
+namespace {
+
+bool hasType(std::string fileName, std::initializer_list<const char*> words) {
+    modImageManip::gString_TakeFirst(fileName, '.');
+    const std::string type = text::upper(text::trim(fileName));
+    return std::any_of(words.begin(), words.end(), [&](const char* word) { return type.ends_with(word); });
+}
+
+}  // namespace
+
+std::optional<PictureFormat> formatOfName(const std::string& fileName) {
+    if (hasType(fileName, {"JPEG", "JPG"})) return PictureFormat::Jpeg;
+    if (hasType(fileName, {"GIF"})) return PictureFormat::Gif;
+    if (hasType(fileName, {"PNG"})) return PictureFormat::Png;
+    return {};
+}
+
+bool isMovieName(const std::string& fileName) {
+    return hasType(fileName, {"MPEG", "MPG", "WMV", "AVI", "MOV"});
+}
+
+std::optional<SoundFormat> soundFormatOfName(const std::string& fileName) {
+    if (hasType(fileName, {"MP3", "WMA", "OGG", "APE"})) return SoundFormat::Other;
+    if (hasType(fileName, {"WAV"})) return SoundFormat::Wave;
+    return {};
+}
+
+std::string modImageManip::gString_TakeFirst(std::string& source, char delimiter) {
+    const std::string first = source.substr(0, source.find(delimiter));
+    source.erase(0, first.size() + 1);
+    return first;
+}
