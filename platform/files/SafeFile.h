@@ -15,6 +15,8 @@ class SafeFile {
     SafeFile(const SafeFile&) = delete;
 
     void write(std::string_view bytes);
+    // The machine's path of the file being written, for another program that writes it in our place.
+    const std::string& beside() const { return beside_; }
     // The system's number of the first failure, 0 when all went well so far.
     int error() const { return error_; }
 

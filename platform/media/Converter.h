@@ -1,0 +1,115 @@
+// Looks into videos and converts them, through the programs ffprobe and ffmpeg: a source may hold any bytes, so none is
+// decoded inside the editor. Each piece of work starts when its object is made, goes on by `advance`, which waits no
+// longer than it is told to, and is halted when the object goes. Paths are the program's own.
+#pragma once
+
+#include <chrono>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/files/Files.h"
+#include "platform/files/SafeFile.h"
+#include "platform/media/ChildProcess.h"
+
+namespace converter {
+
+using Arguments = std::vector<std::string>;
+
+// Names along PATH, or paths of the machine.
+struct Programs {
+    std::string ffmpeg = "ffmpeg";
+    std::string ffprobe = "ffprobe";
+};
+
+// The start of every call of ffmpeg, up to its source. Whatever the source holds, no other file is read and no
+// connection is made. `options` are those for reading it.
+Arguments reading(const Programs& programs, const std::string& source, const Arguments& options = {});
+
+// Frames in a second, as an exact fraction.
+struct Rate {
+    int frames = 0;
+    int seconds = 1;
+
+    double perSecond() const { return static_cast<double>(frames) / seconds; }
+};
+
+struct Track {
+    int index = 0;  // among all tracks of the file, for "-map 0:<index>"
+    std::string codec;
+    double start = 0;  // seconds, by the file's own clock
+};
+
+struct PictureTrack : Track {
+    int width = 0, height = 0;  // upright
+    Rate rate;
+    int frames = 0;  // only when they were counted
+    std::string pixelFormat, fieldOrder;
+};
+
+struct SoundTrack : Track {
+    int channels = 0;
+};
+
+// What a file holds; one that cannot be opened has no track.
+struct Facts {
+    std::string format;              // as ffprobe names it: "avi", "mov,mp4,m4a,3gp,3g2,mj2"
+    double start = 0, duration = 0;  // seconds
+    // The first of each kind. A cover is no picture, and a file with a picture that is too large is not opened.
+    std::optional<PictureTrack> picture;
+    std::optional<SoundTrack> sound;
+    std::string failure;  // why there is no track
+    bool lacksProgram = false;
+};
+
+class Probe {
+  public:
+    // Counting reads the whole file: many formats name no count, and a file that was cut off names a wrong one.
+    enum class Frames { Counted, NotCounted };
+    Probe(const Programs& programs, const std::string& source, Frames frames);
+
+    // True once the facts are there.
+    bool advance(std::chrono::milliseconds longest = {});
+    const Facts& facts() const { return facts_.value(); }
+
+  private:
+    ChildProcess program_;
+    std::string said_;
+    std::optional<Facts> facts_;
+};
+
+// Writes a file beside its target. Without `keep` the target stays as it was, and nothing is left beside it.
+class Conversion {
+  public:
+    // The recipe is all that stands between source and target; it names the format, which the target's name does not.
+    Conversion(const Programs& programs, const std::string& source, const Arguments& recipe, const std::string& target);
+
+    // False when ffmpeg is missing or the target cannot be written; the conversion has ended then.
+    bool started() const { return program_ && program_->startError() == 0; }
+    // True once it has ended.
+    bool advance(std::chrono::milliseconds longest = {});
+    // What was written so far.
+    int frames() const { return frames_; }
+    double seconds() const { return seconds_; }
+
+    // Why it did not start or broke off, "" when ffmpeg ended well. That alone does not prove the file whole.
+    std::string failure() const;
+    // What ffmpeg objected to, each line once. It converts a file that was cut off, and only these tell.
+    std::vector<std::string> complaints() const;
+    // The new file, to be read back before it is kept.
+    std::string written() const;
+    // Puts it in the target's place; fails for a conversion that has not ended well.
+    files::Outcome keep();
+
+  private:
+    void hear(const std::string& line);
+
+    std::string target_;
+    SafeFile file_;
+    std::optional<ChildProcess> program_;  // goes before the file
+    std::string said_;                     // the start of a line
+    int frames_ = 0;
+    double seconds_ = 0;
+};
+
+}  // namespace converter

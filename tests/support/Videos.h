@@ -1,0 +1,51 @@
+// Small videos for tests, made by ffmpeg. Each frame shows its own number, and the sound is one beep.
+#pragma once
+
+#include <string>
+
+#include "platform/files/Files.h"
+#include "tests/support/Command.h"
+
+namespace videos {
+
+// For the shell; tests use no name with an apostrophe.
+inline std::string named(const std::string& path) {
+    return "'file:" + files::toMachine(path) + "'";
+}
+
+inline constexpr int kStripes = 8;  // side by side, white for each set bit of the number, the lowest at the left
+
+struct Video {
+    int frames = 50;
+    std::string rate = "25";
+    std::string size = "128x64";
+    double beep = 1;      // the second at which it starts; without sound when negative
+    std::string options;  // of ffmpeg, for writing; the format goes by the name
+
+    void writeTo(const std::string& path) const {
+        const std::string start = std::to_string(beep);
+        std::string graph = "color=s=8x2:r=" + rate + ",trim=end_frame=" + std::to_string(frames) +
+                            ",format=gray,geq='255*mod(floor(N/pow(2,X)),2)',scale=" + size +
+                            ":flags=neighbor,setsar=1,format=yuv420p";
+        if (beep >= 0) {
+            graph += ";aevalsrc='sin(6000*t)*between(t," + start + "," + start +
+                     "+0.2)':s=48000:d=" + std::to_string(frames / perSecond() + 0.5);
+        }
+        runCommand("ffmpeg -nostdin -v error -filter_complex \"" + graph + "\" -q:v 2 " + options + " -y " +
+                   named(path));
+    }
+    double perSecond() const {
+        const std::size_t line = rate.find('/');
+        return std::stod(rate) / (line == std::string::npos ? 1 : std::stod(rate.substr(line + 1)));
+    }
+};
+
+// The number that a frame shows; `brightness` gives that of a stripe, from 0 to 255.
+template <class Brightness>
+int numberShown(Brightness brightness) {
+    int number = 0;
+    for (int stripe = 0; stripe < kStripes; ++stripe) number |= (brightness(stripe) > 127) << stripe;
+    return number;
+}
+
+}  // namespace videos
