@@ -28,6 +28,7 @@ struct OpenProject : ProjectPlace {
 
     int slot = -1;                        // names its window
     bool bAutoSaveFailed = false;         // the user knows already
+    bool bAutoSavePutOff = false;         // a round has passed since the last save, while the user was typing
     std::optional<files::Mark> openMark;  // tells other programs that the file is open
 };
 

@@ -1,6 +1,7 @@
 #include "editor/project/Saving.h"
 
 #include <map>
+#include <utility>
 
 #include "document/PageIndex.h"
 #include "document/ProjectStorage.h"
@@ -33,6 +34,7 @@ bool write(OpenProject& open, int versionCode, Progress& statusBar) {
 void saved(OpenProject& open) {
     ClearChanged(open.project);
     open.bAutoSaveFailed = false;
+    open.bAutoSavePutOff = false;
     markAsOpen(open, open.pub_stPath + open.pub_stFile + ".qx6");
 }
 
@@ -97,7 +99,8 @@ void setAuto(OpenProject& open) {
 }
 
 void Do_AutoSave(OpenProject& open) {
-    if (!open.project.bAutoSaveDue || !open.project.bProjectChanged || modForms::IsWindowBusy(open.slot)) return;
+    if (!open.project.bProjectChanged || modForms::IsWindowBusy(open.slot)) return;
+    if (!open.project.bAutoSaveDue && !std::exchange(open.bAutoSavePutOff, true)) return;
     open.project.bAutoSaveDue = false;
     std::optional<Silence> silence;
     if (open.bAutoSaveFailed) silence.emplace();

@@ -17,8 +17,8 @@ void saveForOlderVersion(OpenProject& open, int versionCode, Progress& statusBar
 
 // The auto-save timer's tick: from now on the user has paused.
 void setAuto(OpenProject& open);
-// Saves unsaved changes when the user has paused since the tick before. Of saves that fail in a row, only the first one
-// is reported.
+// Saves unsaved changes. For a user who has not paused since the tick before it skips one round, but never two. Of
+// saves that fail in a row, only the first one is reported.
 void Do_AutoSave(OpenProject& open);
 
 // The user has agreed to leave the program: unchanged projects then close without a question.

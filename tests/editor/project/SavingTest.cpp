@@ -97,6 +97,16 @@ TEST_F(Saving, TheTimerSavesWhenTheUserHasPaused) {
     EXPECT_FALSE(open.project.bProjectChanged);
 }
 
+TEST_F(Saving, TheTimerSavesEveryOtherRoundForAUserWhoNeverPauses) {
+    for (const bool saves : {false, true, false, true}) {
+        setAuto(open);
+        change();
+        Do_AutoSave(open);
+        EXPECT_EQ(open.project.bProjectChanged, !saves);
+    }
+    EXPECT_TRUE(files::exists(kFile));
+}
+
 TEST_F(Saving, TheTimerTellsOfAFailureOnce) {
     change();
     {
