@@ -60,15 +60,51 @@ void TextView::keyPressEvent(QKeyEvent* event) {
     // Keys that delete take the character beside the caret, with Ctrl a word.
     const int reach = isText ? 0 : event->modifiers() & Qt::ControlModifier ? 100 : 1;
     const auto press = [&] {
-        if (isText) prepareTyping();
+        if (apart_ && makeChangeOf(*event)) return event->accept();
+        if (isText) leaveLink();
         QTextEdit::keyPressEvent(isReturn(*event) ? &ending : event);
     };
     edit(press, reach);
 }
 
+// For the keys of which Qt makes no single edit block. False for the others.
+bool TextView::makeChangeOf(const QKeyEvent& event) {
+    const QTextCursor caret = textCursor();
+    const bool isBackspace = event.key() == Qt::Key_Backspace && !(event.modifiers() & ~Qt::ShiftModifier);
+    if (writes(event)) {
+        type(event.text());
+    } else if (isReturn(event) && caret.hasSelection()) {
+        type("\n");
+    } else if (isBackspace && !caret.atBlockStart()) {  // there it takes a bullet away first
+        inOneStep(&QTextCursor::deletePreviousChar);
+    } else if (event.matches(QKeySequence::Delete)) {
+        inOneStep(&QTextCursor::deleteChar);
+    } else {
+        return false;
+    }
+    return true;
+}
+
+// What is typed looks like the text that it replaces.
+void TextView::type(const QString& text) {
+    inOneStep([&](QTextCursor& cursor) {
+        QTextCursor first = cursor;
+        if (cursor.hasSelection()) first.setPosition(cursor.selectionStart() + 1);
+        const QTextCharFormat format = first.charFormat();
+        cursor.removeSelectedText();
+        cursor.setCharFormat(typedAt(cursor.position(), format));
+        cursor.insertText(text);
+    });
+}
+
 void TextView::inputMethodEvent(QInputMethodEvent* event) {
+    const bool onlyAdds = event->replacementStart() == 0 && event->replacementLength() == 0;
     edit([&] {
-        if (!event->commitString().isEmpty()) prepareTyping();
-        QTextEdit::inputMethodEvent(event);
+        if (isReadOnly() || event->commitString().isEmpty() || !onlyAdds) return QTextEdit::inputMethodEvent(event);
+        // The unfinished text goes, the finished one is typed, and the next unfinished one stands behind it.
+        QInputMethodEvent ended, next(event->preeditString(), event->attributes());
+        QTextEdit::inputMethodEvent(&ended);
+        type(event->commitString());
+        QTextEdit::inputMethodEvent(&next);
     });
 }

@@ -117,17 +117,16 @@ void TextView::edit(const std::function<void()>& work, int reach) {
     {
         const QScopedValueRollback started(editing_, true);
         const std::vector<Piece> before = richtext::links(*document());
-        QTextCursor cursor = textCursor();
+        const QTextCursor cursor = textCursor();
         const auto isNear = [&](const Piece& link) {
             return link.position < cursor.selectionEnd() + reach && link.end() > cursor.selectionStart() - reach;
         };
         // What may have to be taken back is a step of its own.
         const bool isLimited = maxLength_ > 0 || !multiLine_;
-        const bool isApart = isLimited || cursor.hasSelection() || std::any_of(before.begin(), before.end(), isNear);
-        if (isApart) cursor.beginEditBlock();
+        apart_ = isLimited || cursor.hasSelection() || std::any_of(before.begin(), before.end(), isNear);
+        if (apart_) richtext::endUndoStep(*document());
         work();
-        if (isApart) {
-            cursor.endEditBlock();
+        if (apart_) {
             ensureCursorVisible();
             leaveLink();
         }
@@ -135,6 +134,16 @@ void TextView::edit(const std::function<void()>& work, int reach) {
         if (changed_ && !before.empty()) askAboutLostLinks(before);
     }
     if (changed_) emit edited();
+}
+
+// While an edit block is open, the lines on the screen are still those of the former text, and whatever looks for the
+// caret in them reads past the end of a shorter one. So only a cursor works in the block, never the view itself.
+void TextView::inOneStep(const std::function<void(QTextCursor&)>& change) {
+    QTextCursor cursor = textCursor();
+    cursor.beginEditBlock();
+    change(cursor);
+    cursor.endEditBlock();
+    setTextCursor(cursor);
 }
 
 // Undoes the last edit for good.
@@ -208,27 +217,19 @@ void TextView::askAboutLostLinks(const std::vector<Piece>& before) {
     rest.endEditBlock();
 }
 
-// What is typed at the edge of a link is none of it, and the toolbar shows how it will look.
+// What is typed at the edge of a link is none of it.
+QTextCharFormat TextView::typedAt(int position, const QTextCharFormat& format) const {
+    const std::optional<Piece> link = linkAround(position);
+    const bool isInside = link && link->position < position && position < link->end();
+    return isInside ? format : richtext::unlinked(format);
+}
+
+// The toolbar shows how the next character will look.
 void TextView::leaveLink() {
     const QTextCursor cursor = textCursor();
     if (cursor.hasSelection() || !richtext::isOfLink(currentCharFormat())) return;
-    const std::optional<Piece> link = linkAtCaret();
-    const bool isInside = link && link->position < cursor.position() && cursor.position() < link->end();
-    if (!isInside) setCurrentCharFormat(richtext::unlinked(currentCharFormat()));
-}
-
-// What is typed looks like the text that it replaces.
-void TextView::prepareTyping() {
-    QTextCursor cursor = textCursor();
-    if (cursor.hasSelection()) {
-        QTextCursor first(document());
-        first.setPosition(cursor.selectionStart() + 1);
-        const QTextCharFormat format = first.charFormat();
-        cursor.removeSelectedText();
-        setTextCursor(cursor);
-        setCurrentCharFormat(format);
-    }
-    leaveLink();
+    const QTextCharFormat next = typedAt(cursor.position(), currentCharFormat());
+    if (!richtext::isOfLink(next)) setCurrentCharFormat(next);
 }
 
 // --- Clipboard, pointer and painting -------------------------------------------------------------------------------

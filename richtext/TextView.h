@@ -20,7 +20,8 @@ class TextView : public QTextEdit {
     void insert(const RichText& text);
     RichText selection() const;
     void select(int start, int end);
-    // Runs an edit of the user, and sees to the links. `reach` tells how far from the selection it may go.
+    // Runs an edit of the user, and sees to the links. `reach` tells how far from the selection it may go. The work
+    // makes its change as one edit block of its own, where there is a selection or a link to lose.
     void edit(const std::function<void()>& work, int reach = 0);
 
     // Edits that make the text longer, or of more than one line, are taken back. 0 stands for any length.
@@ -94,7 +95,10 @@ class TextView : public QTextEdit {
     void takeBack();
     void askAboutLostLinks(const std::vector<richtext::Piece>& before);
     void leaveLink();
-    void prepareTyping();
+    QTextCharFormat typedAt(int position, const QTextCharFormat& format) const;
+    void inOneStep(const std::function<void(QTextCursor&)>& change);
+    void type(const QString& text);
+    bool makeChangeOf(const QKeyEvent& event);
     std::optional<richtext::Piece> linkAt(QPoint place) const;
 
     std::vector<richtext::Format> selectedFormats() const;
@@ -106,6 +110,7 @@ class TextView : public QTextEdit {
     bool unguarded_ = false;
     bool editing_ = false;
     bool changed_ = false;
+    bool apart_ = false;  // the running edit may have to be taken back
     int maxLength_ = 0;
     bool multiLine_ = true;
 };
