@@ -46,4 +46,8 @@ bool confirm(const std::string& text, const std::string& title) {
     return ask({text, title, Buttons::YesNo}) == Answer::Yes;
 }
 
+bool confirmLoss(const std::string& text, const std::string& title) {
+    return ask({.text = text, .title = title, .buttons = Buttons::YesNo, .noIsDefault = true}) == Answer::Yes;
+}
+
 }  // namespace questions

@@ -17,6 +17,7 @@ struct Box {
     std::string title;
     Buttons buttons = Buttons::Ok;
     Icon icon = Icon::None;
+    bool noIsDefault = false;  // what Enter answers
 };
 
 // The file dialog keeps its values between uses. Cancel leaves fileName and fileTitle as they were.
@@ -53,5 +54,7 @@ Answer ask(const Box& box);
 // The plain box: a text, a title, an OK button.
 void tell(const std::string& text, const std::string& title = "");
 bool confirm(const std::string& text, const std::string& title);
+// The same before work is thrown away: a hasty Enter means No.
+bool confirmLoss(const std::string& text, const std::string& title);
 
 }  // namespace questions

@@ -22,8 +22,8 @@ void follow(OpenProject& open, const StructureEdit& edit) {
 }
 
 bool confirmPage(const PageEntry& page, const std::string& verb) {
-    return questions::confirm("This will " + verb + " Page: " + page.Title + "\r\n\r\nDo you want to continue?",
-                              verb + " Page");
+    return questions::confirmLoss("This will " + verb + " Page: " + page.Title + "\r\n\r\nDo you want to continue?",
+                                  verb + " Page");
 }
 
 bool confirmSection(const Project& project, int section, const std::string& verb) {
@@ -34,7 +34,7 @@ bool confirmSection(const Project& project, int section, const std::string& verb
     for (int page = section + 1; page < end; ++page) {
         text += "Page" + std::to_string(page - section) + ": " + index[page].Title + "\r\n";
     }
-    return questions::confirm(text + "\r\nAre you sure you want to continue?", verb + " Section");
+    return questions::confirmLoss(text + "\r\nAre you sure you want to continue?", verb + " Section");
 }
 
 void removeSelected(OpenProject& open, const std::string& verb) {

@@ -88,6 +88,7 @@ Answer Asker::ask(const questions::Box& box) {
     QMessageBox window(icons[box.icon], box.title.empty() ? QApplication::applicationDisplayName() : toQt(box.title),
                        readable(box.text), buttons[box.buttons], QApplication::activeWindow());
     window.setTextFormat(Qt::PlainText);
+    if (box.noIsDefault) window.setDefaultButton(QMessageBox::No);
     // A long list would push the buttons off the screen.
     const QStringList lines = window.text().split('\n');
     if (lines.size() > kLinesShown) {

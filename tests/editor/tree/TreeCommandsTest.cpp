@@ -45,6 +45,7 @@ TEST_F(TreeCommands, DeletingAsksAndNamesWhatGoes) {
     Menus_PageSection_Delete(at(2));
     EXPECT_EQ(titlesOf(open.project), "S1 P1 P2 S2");
     EXPECT_FALSE(open.project.bProjectChanged);
+    for (const questions::Box& box : user.asked()) EXPECT_TRUE(box.noIsDefault) << box.title;
 
     user.expect("Delete Page", Answer::Yes).expect("Delete Section", Answer::Yes);
     Menus_PageSection_Delete(at(3));

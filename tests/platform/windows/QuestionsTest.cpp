@@ -53,6 +53,15 @@ TEST(Questions, ABoxAnswersWithItsButtonsAndItsCloseBox) {
     }
 }
 
+TEST(Questions, EnterAnswersNoWhereWorkWouldBeLost) {
+    ui::Asker user;
+    for (const bool noIsDefault : {false, true}) {
+        whenAsked<QMessageBox>([](QMessageBox& box) { QTest::keyClick(&box, Qt::Key_Return); });
+        EXPECT_EQ(user.ask({.text = "text", .buttons = Buttons::YesNo, .noIsDefault = noIsDefault}),
+                  noIsDefault ? Answer::No : Answer::Yes);
+    }
+}
+
 TEST(Questions, ABoxShowsItsTextAsItIsWithTheUsualPointer) {
     ui::Asker user;
     ui::setBusyPointer(true);
