@@ -18,7 +18,7 @@ RememberedSize wordSize() {
 }  // namespace
 
 cvRTF_FullSize::cvRTF_FullSize(const std::string& includedFiles)
-    : ChoiceDialog("cvRTF_FullSize", "Format Text Editing") {
+    : WritingDialog("cvRTF_FullSize", "Format Text Editing") {
     fernRTF_Full.setEditor(true);
     fernRTF_Full.setIncludedFolder(includedFiles);
     fernRTF_Full.box().setAccessibleName(windowTitle());

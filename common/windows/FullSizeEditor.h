@@ -5,10 +5,10 @@
 #include <string>
 #include <vector>
 
-#include "platform/ui/ChoiceDialog.h"
+#include "platform/ui/WritingDialog.h"
 #include "richtext/FernBox.h"
 
-class cvRTF_FullSize : public ui::ChoiceDialog {
+class cvRTF_FullSize : public ui::WritingDialog {
   public:
     // With the project's folder of included files, where "Follow Link" looks for them.
     explicit cvRTF_FullSize(const std::string& includedFiles);

@@ -11,19 +11,19 @@
 #include "editor/words/GlossaryWords.h"
 #include "platform/Text.h"
 #include "platform/ui/AccessKeys.h"
-#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/ItemViews.h"
 #include "platform/ui/TextBox.h"
+#include "platform/ui/WritingDialog.h"
 
 namespace {
 
 constexpr const char* kKinds[] = {"<No Glossary with this course>", "Glossary is an external file",
                                   "User defined Glossary"};
 
-class cvGlossaryEdit : public ui::ChoiceDialog {
+class cvGlossaryEdit : public ui::WritingDialog {
   public:
-    cvGlossaryEdit(const char* caption, const GlossaryEntry& entry) : ChoiceDialog("cvGlossaryEdit", caption) {
+    cvGlossaryEdit(const char* caption, const GlossaryEntry& entry) : WritingDialog("cvGlossaryEdit", caption) {
         word_.setText(entry.stTerm);
         word_.selectAll();
         description_.setText(entry.stDefinition);
@@ -49,9 +49,10 @@ class cvGlossaryEdit : public ui::ChoiceDialog {
     ui::TextArea description_;
 };
 
-class cvGlossary : public ui::ChoiceDialog {
+class cvGlossary : public ui::WritingDialog {
   public:
-    explicit cvGlossary(const Glossary& passed) : ChoiceDialog("cvGlossary", "Glossary Details"), words_(passed.words) {
+    explicit cvGlossary(const Glossary& passed)
+        : WritingDialog("cvGlossary", "Glossary Details"), words_(passed.words) {
         for (const char* kind : kKinds) Combo1.add(kind);
         auto* const rows = new QFormLayout;
         ui::addRow(*rows, "Glossary", Combo1);
@@ -173,7 +174,7 @@ void cvGlossary::DeleteItem_Update(int row) {
 void cvGlossary::keyPressEvent(QKeyEvent* event) {
     const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
     if (isEnter && focusWidget() == &LV) return change_->click();
-    ChoiceDialog::keyPressEvent(event);
+    WritingDialog::keyPressEvent(event);
 }
 
 bool cvGlossary::SaveDetails() {

@@ -84,3 +84,27 @@ TEST(GlossaryDialog, CarriesAThousandWordsIntoAnotherProject) {
     EXPECT_TRUE(second == first);
     modGlossary::garrGlossaryCopy.clear();
 }
+
+TEST(GlossaryDialog, EscapeAndTheCloseBoxAskBeforeWordsAreLost) {
+    using questions::Answer;
+    ScriptedQuestions user;
+    Glossary glossary{Glossary::Own};
+    inDialog([](QWidget& form) { form.close(); });
+    EXPECT_FALSE(editGlossary(glossary)) << "nothing has changed, so nothing is asked";
+
+    user.expect("Add Item|", Answer::No).expect("Glossary Details|", Answer::No).expect("lose your", Answer::Yes);
+    inDialog([](QWidget& form) {
+        inDialog([](QWidget& entry) {
+            QTest::keyClicks(&fieldOf<ui::TextBox>(entry, "Word"), "Hazard");
+            QTest::keyClick(&entry, Qt::Key_Escape);
+            press(entry, "OK");
+        });
+        press(form, "Add");
+        form.close();
+        EXPECT_TRUE(form.isVisible());
+        EXPECT_EQ(listOf(form).cell(1, 0), "Hazard");
+        QTest::keyClick(&form, Qt::Key_Escape);
+    });
+    EXPECT_FALSE(editGlossary(glossary));
+    EXPECT_TRUE(glossary.words.empty());
+}
