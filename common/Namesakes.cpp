@@ -1,7 +1,10 @@
 #include "common/Namesakes.h"
 
+#include <algorithm>
+
 #include "common/FileServices.h"
 #include "common/Reporter.h"
+#include "platform/Text.h"
 
 namespace {
 
@@ -14,7 +17,23 @@ bool looksTheSame(const std::string& first, const std::string& second) {
 }  // namespace
 
 void tellWhenAnother(const std::string& chosen, const std::string& inProject) {
-    if (!files::exists(chosen) || looksTheSame(chosen, inProject)) return;
-    modVorl::ShowWarning("The project already holds another file named \"" + files::nameOnDisk(inProject) +
-                         "\", and goes on using that one.\r\rTo use yours, give it another name first.");
+    Namesakes one;
+    one.compare(chosen, inProject);
+    one.tell();
+}
+
+void Namesakes::compare(const std::string& chosen, const std::string& inProject) {
+    if (!files::exists(chosen) || !files::exists(inProject) || looksTheSame(chosen, inProject)) return;
+    const std::string name = '"' + files::nameOnDisk(inProject) + '"';
+    if (std::find(names_.begin(), names_.end(), name) == names_.end()) names_.push_back(name);
+}
+
+void Namesakes::tell() const {
+    if (names_.size() == 1) {
+        modVorl::ShowWarning("The project already holds another file named " + names_.front() +
+                             ", and goes on using that one.\r\rTo use yours, give it another name first.");
+    } else if (!names_.empty()) {
+        modVorl::ShowWarning("The project already holds other files named " + text::join(names_, ", ") +
+                             ", and goes on using those.\r\rTo use yours, give them other names first.");
+    }
 }

@@ -4,6 +4,7 @@
 
 #include "common/FileServices.h"
 #include "common/FileWarnings.h"
+#include "common/Namesakes.h"
 #include "document/PageIndex.h"
 #include "document/PageTypes.h"
 #include "document/UserFiles.h"
@@ -49,11 +50,12 @@ void copyEntries(const Project& source, int first, int last, Project& target, in
 }
 
 void pasteFiles(const std::vector<UserFileEntry>& entries, const std::string& source, const std::string& target,
-                const std::string& kind, Progress& progress) {
+                const std::string& kind, Namesakes& namesakes, Progress& progress) {
     const int count = static_cast<int>(entries.size());
     for (int i = 1; i <= count; ++i) {
         const std::string file = files::inside(source, entries[i - 1].FileName);
         const std::string copy = files::inside(target, entries[i - 1].FileName);
+        namesakes.compare(file, copy);
         if (!copy.empty() && modSetup::FileExists(file)) modMain::CopyFileShell(file, copy, false);
         const int percent = number::toInteger(100.0 * i / count);
         progress.step();
@@ -118,10 +120,12 @@ void pasteUserFiles(const ProjectFolders& project, Progress& progress) {
     progress.setMaximum(static_cast<int>(named.images.size() + named.included.size()) + 2);
     progress.step();
     progress.text("Pasting...[Updating Resources 0%]");
-    pasteFiles(named.images, source.ImagesUser, project.ImagesUser, "Image", progress);
-    pasteFiles(named.included, source.IncludedFiles, project.IncludedFiles, "Include", progress);
+    Namesakes namesakes;
+    pasteFiles(named.images, source.ImagesUser, project.ImagesUser, "Image", namesakes, progress);
+    pasteFiles(named.included, source.IncludedFiles, project.IncludedFiles, "Include", namesakes, progress);
     progress.step();
     progress.text("Pasting...[Clean-up]");
+    namesakes.tell();
 }
 
 StructureEdit pasteClipboard(Project& project, int selected, Place place) {

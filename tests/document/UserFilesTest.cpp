@@ -7,6 +7,7 @@
 #include "platform/Text.h"
 #include "platform/rtf/RichText.h"
 #include "tests/document/SmallCourse.h"
+#include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
 
 namespace {
@@ -87,6 +88,8 @@ TEST_F(PasteUserFiles, BringsWhatThePagesNameAndNothingElse) {
     put("C:\\Old\\included_files\\guide.pdf", "guide");
     put("C:\\secret.txt", "secret");
     put("C:\\New\\images\\user\\song.mp3", "new song");
+    ScriptedQuestions user;
+    user.expect("already holds another file named \"song.mp3\", and goes on using that one");
 
     Project project = smallCourse("S1 P1 P2 P3");
     project.arrMCQ[1] = {
@@ -105,4 +108,9 @@ TEST_F(PasteUserFiles, BringsWhatThePagesNameAndNothingElse) {
     EXPECT_TRUE(files::exists("C:\\New\\images\\user\\Player.swf"));
     EXPECT_EQ(files::list("C:\\New\\images\\user\\").size(), 4u);
     EXPECT_FALSE(files::exists("C:\\New\\secret.txt"));
+
+    // The photo is the same file now, and is not named.
+    put("C:\\New\\included_files\\guide.pdf", "another guide");
+    user.expect("already holds other files named \"song.mp3\", \"guide.pdf\", and goes on using those");
+    pasteUserFiles(projectFolders("C:\\New\\"), silent);
 }
