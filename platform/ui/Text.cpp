@@ -46,8 +46,10 @@ QString admitted(const QString& typed, QWidget* box) {
     QString kept, refused;
     // Accents that come as characters of their own join their letter first.
     for (const uint character : typed.normalized(QString::NormalizationForm_C).toUcs4()) {
-        QString& side = text::fromUnicode(character) ? kept : refused;
-        side += QString::fromUcs4(reinterpret_cast<const char32_t*>(&character), 1);
+        const QString one = QString::fromUcs4(reinterpret_cast<const char32_t*>(&character), 1);
+        const bool isHeld = text::fromUnicode(character).has_value();
+        kept += isHeld ? one : "?";
+        if (!isHeld) refused += one;
     }
     if (!refused.isEmpty()) {
         const QString tip =

@@ -22,7 +22,8 @@ std::string typedPath(const QString& typed);
 // For a tool tip, which would take a file name such as "<b>.png" for markup.
 QString asHint(const QString& text);
 
-// What a text box lets in of a text that the user typed or pasted. The rest is left out, and a tip at the box says so.
+// What a text box lets in of a text that the user typed or pasted. A "?" stands for each character that it
+// cannot hold, since a text with a gap may read well and be wrong, and a tip at the box says so.
 QString admitted(const QString& typed, QWidget* box);
 
 }  // namespace ui

@@ -8,7 +8,6 @@
 #include <algorithm>
 #include <limits>
 
-#include "platform/Text.h"
 #include "platform/files/Files.h"
 #include "platform/ui/Text.h"
 
@@ -21,8 +20,7 @@ int characterCode(const QKeyEvent& event) {
     if (letter && event.modifiers() == Qt::ControlModifier) return event.key() - Qt::Key_A + 1;
     if (event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter) return '\r';
     if (event.key() == Qt::Key_Delete || event.text().isEmpty()) return 0;
-    const auto code = text::fromUnicode(event.text().front().unicode());
-    return code ? static_cast<unsigned char>(*code) : 0;
+    return static_cast<unsigned char>(fromQt(event.text()).front());
 }
 
 // Asks the box's handler; true when it swallowed the key.
@@ -38,7 +36,7 @@ bool swallows(Box& box, const QKeyEvent& event) {
 
 // Stands where text comes in by key, paste, drop or input method. Text that the program sets passes as it is.
 //
-// A validator that mends the text costs the box its undo history. So an edit with something to leave out is refused
+// A validator that mends the text costs the box its undo history. So an edit with something to replace is refused
 // whole, which puts text and selection back, and what may come in of it follows as an edit of its own.
 class TextBox::Admission : public QValidator {
   public:
@@ -131,8 +129,9 @@ std::string TextArea::typedText() const {
 
 void TextArea::keyPressEvent(QKeyEvent* event) {
     if (swallows(*this, *event)) return;
-    const QString text = event->text();
-    if (text.isEmpty() || admitted(text, this) == text) QPlainTextEdit::keyPressEvent(event);
+    const QString text = admitted(event->text(), this);
+    QKeyEvent kept(event->type(), event->key(), event->modifiers(), text);
+    QPlainTextEdit::keyPressEvent(text == event->text() ? event : &kept);
 }
 
 void TextArea::inputMethodEvent(QInputMethodEvent* event) {

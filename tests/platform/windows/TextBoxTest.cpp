@@ -43,7 +43,8 @@ TYPED_TEST(TextBoxes, LetInOnlyWhatTheProjectFileHoldsAndSaySo) {
     } cases[] = {
         {"caf\u00E9 \u20AC", "caf\xE9 \x80", false},
         {"cafe\u0301", "caf\xE9", false},  // the accent as a character of its own
-        {"a\u0151\U0001F600b", "ab", true},
+        {"CO\u2082", "CO?", true},
+        {"a\u0151\U0001F600b", "a??b", true},
     };
     this->box.show();
     for (const auto& row : cases) {
@@ -64,6 +65,18 @@ TYPED_TEST(TextBoxes, LetInOnlyWhatTheProjectFileHoldsAndSaySo) {
             EXPECT_EQ(QToolTip::isVisible(), row.told) << row.typed;
         }
     }
+}
+
+TYPED_TEST(TextBoxes, AKeyForALetterThatTheyCannotHoldCountsAsAQuestionMark) {
+    const auto type = [&] {
+        QKeyEvent letter(QEvent::KeyPress, 0, Qt::NoModifier, "\u0416");
+        QApplication::sendEvent(&this->box, &letter);
+        QApplication::processEvents();
+        return std::string(this->box.text());
+    };
+    EXPECT_EQ(type(), "?");
+    QObject::connect(&this->box, &TypeParam::keyPress, [](int& code) { code = code == '?' ? 0 : code; });
+    EXPECT_EQ(type(), "?") << "a box for digits, say, keeps it out";
 }
 
 TYPED_TEST(TextBoxes, AKeyFilterSeesTheCharacterCodeAndMaySwallowTheKey) {
@@ -101,22 +114,16 @@ TEST(TextBox, LineEndsOfAPastedTextBecomeBlanks) {
     EXPECT_EQ(box.text(), "one two three");
 }
 
-TEST(TextBox, ARefusedLetterLeavesTextSelectionAndUndoHistory) {
+TEST(TextBox, AReplacedLetterLeavesTheUndoHistory) {
     ui::TextBox box;
     box.setText("Fire");
     box.end(false);
     QTest::keyClicks(&box, " drill");
-    box.selectAll();
-    QKeyEvent letter(QEvent::KeyPress, 0, Qt::NoModifier, "\u0416");
-    QApplication::sendEvent(&box, &letter);
-    QApplication::processEvents();
-    EXPECT_EQ(box.selectedText(), "Fire drill");
-
     box.setSelection(5, 5);
     QGuiApplication::clipboard()->setText("d\u0416oor");
     box.paste();
     QApplication::processEvents();
-    EXPECT_EQ(box.text(), "Fire door");
+    EXPECT_EQ(box.text(), "Fire d?oor");
     while (box.isUndoAvailable()) box.undo();
     EXPECT_EQ(box.text(), "Fire");
 }
