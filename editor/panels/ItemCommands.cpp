@@ -64,6 +64,10 @@ class PageItems : public ItemList {
         if constexpr (code == DRAGDROP) {
             if (!page_.arrColumns.has(item.iColumn - 1)) item.iColumn = 1;
         }
+        if constexpr (code == MCQ) {
+            const auto isRight = [](const Item* answer) { return answer->bCorrect != kFalse; };
+            if (std::ranges::any_of(items::inOrder(all_, owner_), isRight)) item.bCorrect = kFalse;
+        }
         items::insert(all_, std::move(item), owner_, place);
     }
 

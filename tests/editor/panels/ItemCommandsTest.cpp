@@ -70,6 +70,15 @@ TEST_F(ItemCommands, AListHasAnyNumberOfRightAnswersAndAClipboardOfItsOwn) {
     EXPECT_FALSE(run(Paste, 1));
 }
 
+TEST_F(ItemCommands, OnlyAListGetsASecondRightAnswerByPasting) {
+    const auto pasteTheRightOne = [&] { run(CorrectAnswer, 2), run(Copy, 2), run(Paste, 1); };
+    pasteTheRightOne();
+    EXPECT_EQ(shown(project.arrMCQItems), "bab!cdef");
+    project = twoQuestions(SELECTLIST);
+    pasteTheRightOne();
+    EXPECT_EQ(shown(project.arrSELECTLISTItems), "b!ab!cdef");
+}
+
 TEST_F(ItemCommands, AQuestionNeverHasMoreAttemptsThanAnswers) {
     project.arrMCQ[kOwner].iMaxAttempts = 4;
     run(Delete, 1);
