@@ -34,6 +34,14 @@ HotSpotBox SquareCircle(const HotSpotBox& box) {
     return around(centreOf(box), std::min(box.right - box.left, box.bottom - box.top) / 2);
 }
 
+bool liesOnOneLine(const std::vector<HotSpotPoint>& corners) {
+    const auto other = std::find_if(corners.begin(), corners.end(), [&](HotSpotPoint at) { return at != corners[0]; });
+    return std::all_of(other, corners.end(), [&](HotSpotPoint at) {
+        const HotSpotPoint first = corners[0];
+        return (other->X - first.X) * (at.Y - first.Y) == (other->Y - first.Y) * (at.X - first.X);
+    });
+}
+
 std::string areaString(const char* word, const std::vector<double>& values) {
     std::vector<std::string> texts;
     for (const double value : values) texts.push_back(number::toText(value));
@@ -166,7 +174,10 @@ void HotSpot::finish() {
 }
 
 bool HotSpot::canFinish() const {
-    return iShapeType == Shape::None || box_ || corners_.size() >= (bDrawing ? 3 : 1);
+    if (iShapeType == Shape::None) return true;
+    if (!box_) return !liesOnOneLine(corners_);
+    const double width = box_->right - box_->left, height = box_->bottom - box_->top;
+    return iShapeType == Shape::Circle ? number::rounded(std::min(width, height) / 2) > 0 : width > 0 && height > 0;
 }
 
 void HotSpot::closePolygon() {

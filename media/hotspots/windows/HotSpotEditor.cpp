@@ -120,6 +120,7 @@ class cvHotSpot : public ui::ChoiceDialog {
 
     void showChange() {
         const char* hint = "Drag the shape or its handles.";
+        if (!spot().canFinish()) hint = "This shape has no size. Drag a handle, or choose a shape and draw again.";
         if (!spot().outline()) hint = "Choose a shape to draw.";
         if (spot().isDrawing()) {
             hint = spot().shape() == HotSpot::Shape::Polygon ? "Click each corner; double-click the last one."

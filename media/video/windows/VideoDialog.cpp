@@ -57,6 +57,7 @@ class cvDlgVideo : public ui::ChoiceDialog {
                            place_.DoFileSelect("Flash Video Files (*.flv)|*.flv;*.FLV", "local flv", file_);
                            showState();
                        }));
+        inside->addWidget(&whyNotOK_);
         inside->addWidget(new ui::Label("Browsers no longer play .flv files: learners get a link to the file."));
     }
 
@@ -79,6 +80,8 @@ class cvDlgVideo : public ui::ChoiceDialog {
         cmdBrowse->setEnabled(isLocal);
         lbl_loc_flv.setEnabled(isLocal);
         lbl_loc_flv.showName(file_);
+        const bool isOtherKind = isLocal && !file_.empty() && !isFlashVideo(file_);
+        whyNotOK_.setCaption(isOtherKind ? "This is not a .flv file. Please browse for one." : "");
         EnableOK(isLocal ? isFlashVideo(file_) : !typedCode().empty());
     }
 
@@ -98,6 +101,7 @@ class cvDlgVideo : public ui::ChoiceDialog {
     ui::OptionGroup opt_vid;
     ui::TextArea txt_embed;
     FileLabel lbl_loc_flv;
+    ui::Label whyNotOK_;
     QPushButton* cmdBrowse;
 };
 

@@ -84,6 +84,16 @@ TEST(HotSpot, APolygonEndsWithADoubleClickOrWithOK) {
     EXPECT_EQ(spot.getCo2String(), "poly:0,0");
 }
 
+TEST(HotSpot, OneThatNobodyCouldClickIsNotFinished) {
+    for (const char* area : {"circle:117,100,0", "circle:9,9,0.5", "rect:7,8,7,8", "rect:7,8,90,8", "rect:7,8,7,90",
+                             "poly:5,5", "poly:5,5,9,9", "poly:5,5,5,5,10,15,15,25"}) {
+        EXPECT_FALSE(spotOf(area).canFinish()) << area;
+    }
+    for (const char* area : {"", "circle:9,9,1", "rect:7,8,8,9", "poly:5,5,5,5,10,15,15,26", "poly:0,0,9,9,9,0,0,9"}) {
+        EXPECT_TRUE(spotOf(area).canFinish()) << area;
+    }
+}
+
 TEST(HotSpot, IsMovedByItsInsideAndReshapedByItsHandles) {
     const char *rect = "rect:10,20,110,70", *circle = "circle:50,50,20", *poly = "poly:10,10,60,10,60,40";
     const std::tuple<const char*, HotSpotPoint, HotSpotPoint, const char*> cases[] = {

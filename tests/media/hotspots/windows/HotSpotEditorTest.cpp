@@ -117,3 +117,14 @@ TEST_F(HotSpotEditor, AShapeThatIsNotDrawnYetDoesNotReplaceTheArea) {
     };
     EXPECT_FALSE(edit(begin, "Cancel"));
 }
+
+TEST_F(HotSpotEditor, AClickWithoutADragIsNoShapeYet) {
+    EXPECT_TRUE(edit([](QWidget& form) {
+        press(form, "circ");
+        drag(form, {117, 100}, {117, 100});
+        EXPECT_FALSE(isEnabled(form, "OK"));
+        EXPECT_TRUE(shows(form, "has no size"));
+        drag(form, {117, 100}, {97, 80});
+    }));
+    EXPECT_EQ(area, "circle:107,90,10");
+}

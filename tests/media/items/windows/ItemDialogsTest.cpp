@@ -268,6 +268,17 @@ TEST_F(ItemDialogs, OnlyACodeOfTheCatalogueOrAFileIsAVideo) {
     EXPECT_TRUE(items.empty());
 }
 
+TEST_F(ItemDialogs, SayWhyAnotherKindOfFileIsNoVideo) {
+    EXPECT_TRUE(addItem("Video", thenOK([&](QWidget& form) {
+                            choose(form, "Local .flv");
+                            pick(form, "film.mp4");
+                            EXPECT_FALSE(isEnabled(form, "OK"));
+                            EXPECT_TRUE(shows(form, "not a .flv file"));
+                            pick(form, "film.flv");
+                            EXPECT_FALSE(shows(form, "not a .flv file"));
+                        })));
+}
+
 TEST_F(ItemDialogs, CancelInAnInnerDialogLeavesTheItem) {
     const JUKEBOXItemRecord video{1, 1, JUKEBOX_VIDEO, "A.FLV", "", "[ 0:0:1.0 ] a", "a.png", "Tip", 400, 300};
     items = {video};
