@@ -104,12 +104,10 @@ std::string Dimensions::caption() const {
     return "Dims: " + std::to_string(width) + "w x" + std::to_string(height) + "h";
 }
 
-Dimensions pictureDimensions(const std::string& path, DesignSizeRow row, int orientation) {
+Dimensions pictureDimensions(const std::string& path, int recommendedWidth) {
     ImageDetails picture;
     picture.ReadImageInfo(path);
-    const bool hasFullWidth = orientation == 2 || orientation == 3 || orientation == 6 || orientation == 7;
-    const int limit = hasFullWidth ? garrDesignSizes[row].iFullWidth : garrDesignSizes[row].iHalfWidth;
-    return {picture.Width, picture.Height, picture.Width > limit};
+    return {picture.Width, picture.Height, picture.Width > recommendedWidth};
 }
 
 std::optional<int> bannerWidth(const MediaFolders& folders) {

@@ -43,8 +43,7 @@ struct Dimensions {
 
     std::string caption() const;
 };
-// Against the width that the design recommends with the text in that orientation.
-Dimensions pictureDimensions(const std::string& path, DesignSizeRow row, int orientation);
+Dimensions pictureDimensions(const std::string& path, int recommendedWidth);
 // The width of the design's page; nothing without its background picture.
 std::optional<int> bannerWidth(const MediaFolders& folders);
 // Against that width.

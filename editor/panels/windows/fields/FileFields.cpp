@@ -77,10 +77,8 @@ void pictureFields(PanelFrame& frame, const Caption& caption, const Field<PageIm
     const bool isDragItem = look.row == SIZE_DRAGDROP;
     auto* const file = new FileField(frame, caption, image[&PageImage::stFile], kPictureFiles,
                                      isDragItem ? FileField::AnyName : FileField::IfThere);
-    // The picture of a drag item is made narrower when it is published, so it is judged like that of a question.
-    const DesignSizeRow limits = isDragItem ? SIZE_QUESTION : look.row;
     file->showDimensions(
-        [=] { return pictureDimensions(file->path(), limits, look.orientation.value()); },
+        [=] { return pictureDimensions(file->path(), look.recommendedWidth()); },
         [=, &frame] { imgDimensionsResize(frame.panel(), modMain::GetFileNameOfPath(file->path()), look); });
     frame.text("Text Alternative for image (used by screen readers)", image[&PageImage::stAlt]);
     if (!look.hasEffect) return;

@@ -38,7 +38,9 @@ struct PictureFrame {
     DesignSizeRow row;  // what the picture is resized for
     bool hasEffect = true;
     bool showsBoth = false;  // the resizer offers a half and a full page
-    Field<Integer> orientation;
+    // A wider picture gets a warning. That of a drag item is made narrower when it is published, so it is judged like
+    // that of a question.
+    std::function<int()> recommendedWidth = [] { return garrDesignSizes[SIZE_QUESTION].iHalfWidth; };
 };
 // The file with its dimensions, its text alternative and its effect.
 void pictureFields(PanelFrame& frame, const Caption& caption, const Field<PageImage>& image, const PictureFrame& look);

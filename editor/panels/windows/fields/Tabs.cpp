@@ -48,7 +48,7 @@ Caption FieldTabs::caption(std::vector<std::string> captions) const {
 }
 
 ItemStrip::ItemStrip(PanelFrame& frame, Source source, std::string prefix)
-    : panel_(frame.panel()), source_(std::move(source)), prefix_(std::move(prefix)) {
+    : frame_(frame), panel_(frame.panel()), source_(std::move(source)), prefix_(std::move(prefix)) {
     auto* const narrow = new NarrowTabs;
     narrow->setParent(this);
     setStyle(narrow);
@@ -70,6 +70,15 @@ ItemStrip::ItemStrip(PanelFrame& frame, Source source, std::string prefix)
 
 Caption ItemStrip::numbered(std::string before, std::string after) const {
     return [=, this] { return before + (selected() > 0 ? std::to_string(selected()) : "") + after; };
+}
+
+// The keyboard follows, or Delete would still mean the page in the tree. Behind the text that key takes nothing away.
+void ItemStrip::mousePressEvent(QMouseEvent* event) {
+    TabStrip::mousePressEvent(event);
+    auto* const firstBox = frame_.findChild<QLineEdit*>();
+    if (!firstBox || tabAt(event->position().toPoint()) < 0) return;
+    firstBox->setFocus(Qt::MouseFocusReason);
+    firstBox->end(false);
 }
 
 void ItemStrip::contextMenuEvent(QContextMenuEvent* event) {

@@ -32,6 +32,7 @@ class ItemStrip : public ui::TabStrip {
     ui::Menu mnuPop2;
 
   protected:
+    void mousePressEvent(QMouseEvent* event) override;
     void contextMenuEvent(QContextMenuEvent* event) override;
 
   private:
@@ -39,6 +40,7 @@ class ItemStrip : public ui::TabStrip {
     void EnableItemMenu();
     void mnuPop2P_Click(int index);
 
+    PanelFrame& frame_;
     Binding& panel_;
     Source source_;
     std::string prefix_;

@@ -1,6 +1,7 @@
 #include <span>
 
 #include "catalogue/PageStyles.h"
+#include "common/Reporter.h"
 #include "editor/panels/windows/PagePanel.h"
 #include "editor/panels/windows/fields/FileFields.h"
 #include "media/hotspots/windows/HotSpotEditor.h"
@@ -31,6 +32,7 @@ void areaField(PanelFrame& frame, const Caption& caption, const Field<std::strin
     QPushButton& set = frame.beside().button("Set", "Hotspot selection", [&panel, area, picture] {
         std::string drawn = area.value();
         const std::string path = imgFileCheck(picture.value(), kPictureFiles, panel.open().ProjectFolder);
+        if (path.empty()) return modVorl::ShowWarning("Please select a picture first: the hot spot is drawn on it.");
         if (editHotSpot(drawn, path)) panel.choose(area, drawn);
     });
     QPushButton& reset =
@@ -60,12 +62,13 @@ void layOut(PagePanel<CLICKGRAPH>& panel) {
     const Field<Integer> style = page[&CLICKGRAPHRecord::iPageStyle];
     panel.frame("Initial Text").richText("", page[&CLICKGRAPHRecord::stText]);
 
-    PanelFrame& picture = panel.frame([style] {
+    const auto width = [style] {
         const DesignSize& size = garrDesignSizes[SIZE_CLICKGRAPH];
-        return pictureCaption(style.value() == kOverlayStyle ? size.iFullWidth : size.iHalfWidth);
-    });
+        return style.value() == kOverlayStyle ? size.iFullWidth : size.iHalfWidth;
+    };
+    PanelFrame& picture = panel.frame([width] { return pictureCaption(width()); });
     pictureFields(picture, "", page[&CLICKGRAPHRecord::recImage],
-                  {.row = SIZE_CLICKGRAPH, .hasEffect = false, .showsBoth = true});
+                  {.row = SIZE_CLICKGRAPH, .hasEffect = false, .showsBoth = true, .recommendedWidth = width});
 
     PanelFrame& details = panel.frame("Hot Details");
     const ItemStrip& tabs = panel.itemTabs(details);

@@ -21,6 +21,12 @@ void fillLockModes(ui::ComboBox& list) {
 
 void layOut(PagePanel<QUIZRESULTS>& panel) {
     const Field<Page>& page = panel.page;
+    const Field<Integer> orientation = page[&Page::iOrientation];
+    const auto width = [orientation] {
+        const DesignSize& size = garrDesignSizes[SIZE_TEXTGRAPH];
+        return orientation.value() == 2 || orientation.value() == 3 ? size.iFullWidth : size.iHalfWidth;
+    };
+
     PanelFrame& result = panel.frame("Result");
     const auto* const tabs = new FieldTabs(result, {"All Correct", "Partial Correct", "All Wrong (Optional)"});
     result.richText(
@@ -29,13 +35,8 @@ void layOut(PagePanel<QUIZRESULTS>& panel) {
     pictureFields(
         result, "Image",
         tabs->field<PageImage>({page[&Page::recImageFull], page[&Page::recImagePartial], page[&Page::recImageZero]}),
-        {.row = SIZE_QUIZRESULTS, .showsBoth = true});
+        {.row = SIZE_QUIZRESULTS, .showsBoth = true, .recommendedWidth = width});
 
-    const Field<Integer> orientation = page[&Page::iOrientation];
-    const auto width = [orientation] {
-        const DesignSize& size = garrDesignSizes[SIZE_TEXTGRAPH];
-        return orientation.value() == 2 || orientation.value() == 3 ? size.iFullWidth : size.iHalfWidth;
-    };
     PanelFrame& layout = panel.frame([width] { return pictureCaption(width()); });
     orientationField(layout, fill_orientation_combo_ASSESS, orientation);
     layout.note([width] { return sizeAdvice("Text and Graphic Orientation", width()); });

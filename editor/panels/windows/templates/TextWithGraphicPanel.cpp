@@ -51,11 +51,11 @@ void layOut(PagePanel<TEXTGRAPH>& panel) {
     const Field<TEXTGRAPHRecord>& page = panel.page;
     const Field<Integer> orientation = page[&TEXTGRAPHRecord::iOrientation];
     const auto advice = [orientation] { return adviceFor(orientation.value()); };
+    const auto width = [advice] { return advice().width; };
     panel.frame("Page Text").richText("", page[&TEXTGRAPHRecord::stText]);
 
-    pictureFields(panel.frame([advice] { return pictureCaption(advice().width); }), "",
-                  page[&TEXTGRAPHRecord::recImage],
-                  {.row = SIZE_TEXTGRAPH, .showsBoth = true, .orientation = orientation});
+    pictureFields(panel.frame([width] { return pictureCaption(width()); }), "", page[&TEXTGRAPHRecord::recImage],
+                  {.row = SIZE_TEXTGRAPH, .showsBoth = true, .recommendedWidth = width});
 
     PanelFrame& layout = panel.frame("Text and Graphic Orientation");
     orientationField(layout, fill_orientation_combo_TEXTGRAPH, orientation);

@@ -76,6 +76,26 @@ TEST_F(PanelCommands, TheItemMenuActsOnTheSelectedTab) {
     EXPECT_TRUE(columns.mnuPop2.isVisible());
 }
 
+TEST_F(PanelCommands, AClickOnAnItemTabTakesTheKeyboardFromTheTree) {
+    const struct {
+        TemplateCode code;
+        const char *strip, *box;
+    } cases[] = {{MCQ, "Options", "Option 2"},
+                 {CLICKGRAPH, "Hot Details", "Hot Spot: 2"},
+                 {DRAGDROP, "Column Headings", "Column 2 Heading"},
+                 {DRAGDROP, "Drag Items", "Drag item: 2"}};
+    activate();
+    for (const auto& [code, strip, box] : cases) {
+        show(code);
+        window->setFocus();
+        ItemStrip& tabs = labelled<ItemStrip>(strip);
+        QTest::mouseClick(&tabs, Qt::LeftButton, {}, tabs.tabRect(1).center());
+        ASSERT_EQ(QApplication::focusWidget(), &labelled<QLineEdit>(box)) << box;
+        QTest::keyClick(QApplication::focusWidget(), Qt::Key_Delete);
+        EXPECT_FALSE(takeMark()) << box;
+    }
+}
+
 TEST_F(PanelCommands, AStripWithoutItemsEmptiesItsControlsAndCanBeFilledAgain) {
     show(HOTTEXT);
     project().arrHOTTEXTItems.clear();
@@ -183,6 +203,41 @@ TEST_F(PanelCommands, APictureIsJudgedByTheLayoutOfItsPage) {
     EXPECT_EQ(project().arrTEXTGRAPH[1].recImage.stFile, "My_Photo.png");
 }
 
+TEST_F(PanelCommands, APictureMayBeAsWideAsItsPanelRecommends) {
+    const struct {
+        TemplateCode code;
+        Integer& layout;
+        Integer value;
+        PageImage& image;
+        int width;
+    } cases[] = {
+        {TEXTGRAPH, project().arrTEXTGRAPH[1].iOrientation, 8, project().arrTEXTGRAPH[1].recImage, 750},
+        {CLICKGRAPH, project().arrCLICKGRAPH[1].iPageStyle, 2, project().arrCLICKGRAPH[1].recImage, 750},
+        {CLICKGRAPH, project().arrCLICKGRAPH[1].iPageStyle, 0, project().arrCLICKGRAPH[1].recImage, 400},
+        {QUIZRESULTS, project().arrQUIZRESULTS[1].iOrientation, 0, project().arrQUIZRESULTS[1].recImageFull, 400},
+        {QUIZRESULTS, project().arrQUIZRESULTS[1].iOrientation, 2, project().arrQUIZRESULTS[1].recImageFull, 750},
+        {MCQ, project().arrMCQ[1].iMaxAttempts, 0, project().arrMCQ[1].Image, 200}};
+    for (const auto& row : cases) {
+        row.layout = row.value;
+        for (const int width : {row.width, row.width + 1}) {
+            row.image.stFile = std::to_string(width) + ".png";
+            QImage picture(width, 20, QImage::Format_RGB32);
+            picture.fill(Qt::gray);
+            ASSERT_TRUE(picture.save(QString::fromStdString(files::toMachine(folders.ImagesUser + row.image.stFile))));
+            show(row.code);
+            EXPECT_NO_THROW(labelled<QWidget>(QString::fromStdString(pictureCaption(row.width))));
+            EXPECT_EQ(visible<LinkLabel>().at(0)->isWarning(), width > row.width) << row.code << ", " << width;
+        }
+    }
+}
+
+TEST_F(PanelCommands, AHotSpotNeedsItsPictureFirst) {
+    show(CLICKGRAPH);
+    button("Reset").click();
+    user.expect("Please select a picture first");
+    button("Set").click();
+}
+
 TEST_F(PanelCommands, InASmallWindowEachPageIsShownFromItsTop) {
     window->parentWidget()->resize(700, 300);
     show(MCQ);
@@ -223,6 +278,22 @@ TEST_F(PanelCommands, TheFullSizeEditorOpensByKeyForTheBoxThatHasTheKeyboard) {
     inDialog([](QWidget& form) { form.findChild<fernBox*>()->setText("By key"), press(form, "OK"); });
     QTest::keyClick(&box.box(), Qt::Key_F2);
     EXPECT_EQ(RichText::fromRtf(project().arrTEXT[1].stText2).text(), u"By key");
+}
+
+TEST_F(PanelCommands, TheFullSizeEditorAsksBeforeEscapeDropsWhatWasTyped) {
+    show(TEXT);
+    fernBox& box = labelled<fernBox>("Right Side Text");
+    const QString before = box.Text();
+    inFullSize(box, [](cvRTF_FullSize& form) { QTest::keyClick(&form.fernRTF_Full.box(), Qt::Key_Escape); });
+    user.expect("lose your changes", Answer::No);
+    inFullSize(box, [](cvRTF_FullSize& form) {
+        QTest::keyClicks(&form.fernRTF_Full.box(), "New ");
+        QTest::keyClick(&form.fernRTF_Full.box(), Qt::Key_Escape);
+        EXPECT_TRUE(form.isVisible());
+        press(form, "OK");
+    });
+    EXPECT_EQ(box.Text(), "New " + before);
+    EXPECT_TRUE(user.asked().at(0).noIsDefault);
 }
 
 TEST_F(PanelCommands, TheFullSizeEditorKeepsItsSize) {

@@ -286,7 +286,6 @@ TEST_F(PanelEdits, PagesToExplore) {
 
     auto& graphic = begin<CLICKGRAPH>();
     write("Initial Text", graphic.stText);
-    picture(graphic.recImage, false);
     auto& spot = item("Hot Details", expected.arrCLICKGRAPHItems, 2);
     write("Display Text: 2", spot.stText);
     type("Text Alternative for Hot Spot", spot.stAlt);
@@ -300,6 +299,7 @@ TEST_F(PanelEdits, PagesToExplore) {
         press(form, "OK");
     });
     click("Set", spot.stArea, "rect:20,30,80,90");
+    picture(graphic.recImage, false);
     pick("Display Type", "Overlay", graphic.iPageStyle, 2);
 }
 
