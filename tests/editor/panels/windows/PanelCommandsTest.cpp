@@ -11,6 +11,9 @@ namespace {
 using questions::Answer;
 
 class PanelCommands : public InPanels {
+  public:
+    ~PanelCommands() override { garrClip = {}; }
+
   protected:
     // The entries that show, those that are off in brackets.
     static std::string offered(ItemStrip& tabs) {
