@@ -6,6 +6,7 @@
 
 #include <QLoggingCategory>
 #include <QQuickWindow>
+#include <QWebEngineProfile>
 #include <utility>
 
 #include "platform/Errors.h"
@@ -34,6 +35,17 @@ void checkSandbox() {
     }
 }
 
+// Not every way to the network passes a site's fence: the sockets of shared workers, WebTransport and WebRTC do not.
+// The engine takes its flags from the environment, where no program that we start later is to find them.
+void startWithoutNetwork() {
+    constexpr char kVariable[] = "QTWEBENGINE_CHROMIUM_FLAGS";
+    const QByteArray usersOwn = qgetenv(kVariable);
+    qputenv(kVariable, usersOwn + R"( --host-resolver-rules="MAP * ~NOTFOUND")"
+                                  " --force-webrtc-ip-handling-policy=disable_non_proxied_udp");
+    QWebEngineProfile::defaultProfile();  // the first profile starts the engine
+    usersOwn.isEmpty() ? qunsetenv(kVariable) : qputenv(kVariable, usersOwn);
+}
+
 }  // namespace
 
 void startEngine() {
@@ -45,4 +57,5 @@ void startEngine() {
     QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
     QLoggingCategory::setFilterRules("qt.webenginecontext.info=false");  // twenty lines on how it has started
     Site::registerScheme();
+    startWithoutNetwork();
 }

@@ -1,6 +1,7 @@
 // The browser of the previews, with pages that try what they should not.
 #include <gmock/gmock.h>
 #include <netinet/in.h>
+#include <poll.h>
 #include <unistd.h>
 
 #include <QDesktopServices>
@@ -36,19 +37,25 @@ class Desktop : public QObject {
 // A port of this machine that only notes whether anybody came.
 class Listener {
   public:
-    Listener() {
+    explicit Listener(int type = SOCK_STREAM) : socket_(::socket(AF_INET, type | SOCK_CLOEXEC, 0)) {
         sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
         auto* const any = reinterpret_cast<sockaddr*>(&place);
         socklen_t size = sizeof place;
-        EXPECT_EQ(::bind(socket_, any, size) | ::listen(socket_, 16) | ::getsockname(socket_, any, &size), 0);
+        EXPECT_EQ(::bind(socket_, any, size) | ::getsockname(socket_, any, &size), 0);
+        if (type == SOCK_STREAM) {
+            EXPECT_EQ(::listen(socket_, 16), 0);
+        }
         host = "127.0.0.1:" + std::to_string(ntohs(place.sin_port));
     }
     ~Listener() { ::close(socket_); }
-    bool wasCalled() const { return ::accept(socket_, nullptr, nullptr) >= 0; }
+    bool wasCalled() const {
+        pollfd waiting{.fd = socket_, .events = POLLIN};
+        return ::poll(&waiting, 1, 0) > 0;
+    }
     std::string host;
 
   private:
-    int socket_ = ::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
+    int socket_;
 };
 
 class Browser : public InPlaces {
@@ -125,6 +132,29 @@ TEST_F(Browser, PagesReachTheirFolderAndNothingElse) {
          "'></iframe><script>new WebSocket('ws://" + server.host + "').onclose = () => closed_ = true</script>");
     EXPECT_TRUE(comesTo(*browser, "closed_", "true"));
     EXPECT_FALSE(server.wasCalled());
+
+    // These do not pass the fence. Each calls `end` when it has given up.
+    const std::pair<int, const char*> ways[]{
+        {SOCK_STREAM,
+         "new SharedWorker(URL.createObjectURL(new Blob([`onconnect = event => new WebSocket('ws://${host}')"
+         ".onclose = () => event.ports[0].postMessage(0)`]))).port.onmessage = end"},
+        {SOCK_DGRAM, "new WebTransport(`https://${host}/`).ready.catch(end)"},
+        {SOCK_DGRAM, "call({urls: `stun:${host}`})"},
+        {SOCK_STREAM, "call({urls: `turn:${host}?transport=tcp`, username: 'a', credential: 'b'})"}};
+    for (const auto& [type, script] : ways) {
+        const Listener listener(type);
+        open("<script>var host = '" + listener.host + R"(', ended = false, end = () => ended = true;
+            function call(server) {
+                window.line = new RTCPeerConnection({iceServers: [server]});
+                line.onicegatheringstatechange = () => line.iceGatheringState == 'complete' && end();
+                line.createDataChannel('');
+                line.setLocalDescription();
+            })" +
+             script + "</script>");
+        EXPECT_TRUE(comesTrue([&] { return listener.wasCalled() || valueIn(*browser, "ended") == "true"; })) << script;
+        EXPECT_FALSE(listener.wasCalled()) << script;
+    }
+    EXPECT_FALSE(qgetenv("QTWEBENGINE_CHROMIUM_FLAGS").contains("NOTFOUND")) << "other programs would inherit it";
 }
 
 TEST_F(Browser, OnlyTheUserOpensAnythingOutside) {
