@@ -11,6 +11,7 @@
 #include "platform/Questions.h"
 #include "platform/Text.h"
 #include "platform/files/Ini.h"
+#include "platform/files/Links.h"
 #include "platform/files/SafeFolder.h"
 
 namespace {
@@ -83,7 +84,11 @@ void copyPackage(PackageKind kind, const std::string& package, const std::string
     }
     removeMembers(kind, draft);
     for (const std::string& name : filesOf(kind, package)) {
-        files::copyFile(files::joined(package, name), draft + name, files::Existing::Replace).orThrow();
+        const std::string file = files::joined(package, name);
+        if (files::inside(package, name).empty()) {
+            files::Outcome{errors::kNoAccess, file, "The link leads out of its folder"}.orThrow();
+        }
+        files::copyFile(file, draft + name, files::Existing::Replace).orThrow();
     }
 }
 
@@ -152,9 +157,9 @@ PackageDetails describe(PackageKind kind, const std::string& folder) {
 }
 
 void writeDescription(PackageKind kind, const std::string& folder, const PackageDetails& details) {
-    for (const auto& [key, field] : kKeys) {
-        ini::write("main", key, text::trim(details.*field), files::joined(folder, rowOf(kind).description)).orThrow();
-    }
+    const std::string file = files::joined(folder, rowOf(kind).description);
+    if (!files::linkTarget(file).empty()) files::removeFile(file).orThrow();  // it may lead to any file of the user's
+    for (const auto& [key, field] : kKeys) ini::write("main", key, text::trim(details.*field), file).orThrow();
 }
 
 MissingFiles missingFiles(PackageKind kind, const std::string& package) {

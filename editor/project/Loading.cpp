@@ -10,8 +10,11 @@
 #include "editor/project/WindowSlots.h"
 #include "editor/tree/TreeCommands.h"
 #include "platform/Text.h"
+#include "platform/files/Links.h"
 
 namespace {
+
+const std::string kNotOpened = "The project was not opened.";
 
 bool isInOtherWindow(const OpenProject& open) {
     const std::string file = files::toMachine(open.pub_stPath + open.pub_stFile);
@@ -26,13 +29,26 @@ bool refuseSecondOpening(const std::string& where = "") {
     return false;
 }
 
+// A save replaces the project's namesake of either format, and a catalogue carries it.
+bool checkNoLinkedNamesake(const OpenProject& open, const std::string& file) {
+    for (const char* ending : {".qx6", ".qx5"}) {
+        const std::string namesake = open.pub_stPath + open.pub_stFile + ending, target = files::linkTarget(namesake);
+        if (target.empty() || files::toMachine(namesake) == files::toMachine(file)) continue;
+        modVorl::ShowWarning(kNotOpened + "\r\r" + files::shown(namesake) + " is a link to " + files::shown(target) +
+                             ", which a save would replace. Remove the link.");
+        return false;
+    }
+    return true;
+}
+
 bool LoadLFile(OpenProject& open, const std::string& file, Progress& progress) {
     if (text::endsWithIgnoringCase(file, ".qx4")) {
         modVorl::ShowWarning("This file cannot be read: projects of version 4 are not supported.");
         return false;
     }
     if (isInOtherWindow(open)) return refuseSecondOpening();
-    if (!checkNoLinkedFolders(projectFolders(open.pub_stPath), "The project was not opened.")) return false;
+    if (!checkNoLinkedFolders(projectFolders(open.pub_stPath), kNotOpened)) return false;
+    if (!checkNoLinkedNamesake(open, file)) return false;
     progress.text("Opening project...");
     if (!modVersion6::gConfirmVersion6_Load(file, open.bCurrentFormatFile, progress)) return false;
     progress.step();

@@ -4,6 +4,7 @@
 
 #include "common/DescriptionFiles.h"
 #include "common/FileServices.h"
+#include "common/FileWarnings.h"
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
 #include "common/ProjectFolders.h"
@@ -12,6 +13,7 @@
 #include "designs/Packages.h"
 #include "platform/Questions.h"
 #include "platform/Text.h"
+#include "platform/files/Links.h"
 #include "platform/zip/ZipArchive.h"
 
 namespace {
@@ -94,6 +96,10 @@ bool gLoadLFile_ConvertV6(bool bVersion6, int design, const std::string& project
     if (bVersion6) return true;
     return reported("modVersion6", "gLoadLFile_ConvertV6", false, [&] {
         const ProjectFolders folders = projectFolders(projectFolder);
+        // The new files would be written through them, over whatever they lead to.
+        for (const std::string& folder : {folders.ImagesSystem, folders.Images + "menu"}) {
+            if (!FileWarnings::succeeded(files::removeLinksIn(folder), "The project was not opened.")) return false;
+        }
         const bool converted = LoadLFile_ConvertV6_Buttons(folders.ImagesSystem, gMainGetNewDesign(design));
         modFileMan::apiFolderCopy(program().gstAppPath + "menus\\starter\\", folders.Images + "menu", kFolderFailed);
         if (!converted) modVorl::ShowWarning("The project was not opened, because it could not get its new buttons.");

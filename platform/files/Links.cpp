@@ -1,8 +1,9 @@
 #include "platform/files/Links.h"
 
 #include <filesystem>
+#include <vector>
 
-#include "platform/files/Files.h"
+#include "platform/files/SystemErrors.h"
 
 namespace fs = std::filesystem;
 
@@ -14,4 +15,18 @@ std::string files::linkTarget(std::string_view path) {
     const fs::path next = link.parent_path() / written;
     const fs::path end = fs::weakly_canonical(next, error);
     return fromMachine((error ? next.lexically_normal() : end).string());
+}
+
+files::Outcome files::removeLinksIn(std::string_view folder) {
+    if (!folderExists(folder)) return {};
+    std::error_code error;
+    std::vector<fs::path> links;
+    for (fs::recursive_directory_iterator entry(toMachine(folder), error), end; !error && entry != end;
+         entry.increment(error)) {
+        if (fs::is_symlink(entry->symlink_status())) links.push_back(entry->path());
+    }
+    for (const fs::path& link : links) {
+        if (!error) fs::remove(link, error);
+    }
+    return outcome(folder, error.value());
 }

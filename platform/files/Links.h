@@ -4,9 +4,13 @@
 #include <string>
 #include <string_view>
 
+#include "platform/files/Files.h"
+
 namespace files {
 
 // Where the last name of a path leads, as a program path, whether anything is there or not. "" when it is no link.
 std::string linkTarget(std::string_view path);
+// Removes the links in a folder and its subfolders, never what they lead to. Ends at the first failure.
+Outcome removeLinksIn(std::string_view folder);
 
 }  // namespace files

@@ -5,6 +5,8 @@
 
 #include "common/ProgramSettings.h"
 #include "common/SessionFolders.h"
+#include "designs/Backgrounds.h"
+#include "designs/Packages.h"
 #include "document/ProjectFile.h"
 #include "document/Structure.h"
 #include "editor/course/Building.h"
@@ -105,4 +107,33 @@ TEST_F(StrangersProject, ALinkThatComesAfterTheOpeningStopsBuildPasteAndSaveAs) 
         Menus_PageSection_Paste(*to, Place::After, progress);
         EXPECT_EQ(to->project.arrPageIndex.upperBound(), entries);
     }
+}
+
+TEST_F(StrangersProject, TheUpgradeWritesThroughNoLinkInsideTheFolders) {
+    fs::rename(inProject("Gift.qx6"), inProject("Gift.qx5"));
+    for (const char* name : {"images/menu/menu.js", "images/system/backgrounds.ini"}) link(name, "private/key");
+    user.expect("Upgrade Project", questions::Answer::Yes);
+    ASSERT_TRUE(opened("C:\\Gift\\Gift.qx5"));
+    EXPECT_TRUE(fs::is_regular_file(fs::symlink_status(inProject("images/menu/menu.js"))));
+}
+
+TEST_F(StrangersProject, TheDesignsCommandsFollowNoLinkInsideTheFolders) {
+    const std::string design = projectFolders("C:\\Gift").ImagesSystem;
+    link("images/system/backgrounds.ini", "private/key");
+    EXPECT_TRUE(setBackground(design, "backgroundtop", design + "space.gif"));
+    link("images/system/exit.png", "private/key");
+    user.expect("exit.png: The link leads out of its folder");
+    EXPECT_FALSE(savePackage(PackageKind::Buttons, design, {"Gift"}));
+}
+
+TEST_F(StrangersProject, DoesNotOpenBesideALinkThatASaveWouldFollow) {
+    fs::rename(inProject("Gift.qx6"), inProject("Gift.QX6"));
+    fs::copy_file(inProject("Gift.QX6"), inProject("Gift.qx5"));
+    link("Gift.qx6", "private/key");
+    for (const char* file : {"C:\\Gift\\Gift.QX6", "C:\\Gift\\Gift.qx5"}) {
+        user.expect("Gift.qx6 is a link to " + places.machine("home/private/key"));
+        EXPECT_FALSE(opened(file)) << file;
+    }
+    link("Gift.qx6", "Gift/Gift.QX6");
+    EXPECT_TRUE(opened());
 }
