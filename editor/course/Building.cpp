@@ -39,7 +39,7 @@ BuildOrder publishOrder(const OpenProject& open) {
 
 void keepPublishChoices(OpenProject& open, const std::string& manifestTitle, const PublishSettings& chosen) {
     open.project.recProject.stManifestTitle = text::trim(manifestTitle);
-    remember("Oracle", program().giOracleOutput, chosen.LMSOutput);
+    if (chosen.ScormVersion != 0) remember("Oracle", program().giOracleOutput, chosen.LMSOutput);
     remember("Powered", program().giPoweredBy, chosen.PoweredBy);
 }
 

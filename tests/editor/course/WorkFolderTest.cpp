@@ -1,4 +1,5 @@
 // The editor's commands between two previews: the working folder never keeps a page that is no longer right.
+#include "common/ProgramSettings.h"
 #include "common/SessionFolders.h"
 #include "document/PageIndex.h"
 #include "editor/course/Building.h"
@@ -108,4 +109,13 @@ TEST_F(WorkFolder, StaysPrivateAfterItsSessionsFolderWasCleanedAway) {
     namespace fs = std::filesystem;
     EXPECT_EQ(fs::status(files::toMachine(gstSessionTemp)).permissions(), fs::perms::owner_all);
     modSetup::CleanupTemp();
+}
+
+TEST_F(WorkFolder, OnlyAScormPublishStoresTheKindOfLms) {
+    keepPublishChoices(open, "", {.PublishType = PUBLISH_SINGLE_SCO, .ScormVersion = 1, .LMSOutput = ORACLE_LMS});
+    for (const PublishKind kind : {PUBLISH_HTML, PUBLISH_CATALOGUE}) {
+        keepPublishChoices(open, "", {.PublishType = kind});
+        EXPECT_EQ(publishOrder(open).settings.LMSOutput, ORACLE_LMS);
+    }
+    program() = {};
 }
