@@ -3,9 +3,24 @@
 #include "common/MediaFiles.h"
 #include "common/Namesakes.h"
 #include "common/Paths.h"
+#include "common/PictureFiles.h"
 #include "common/Reporter.h"
 #include "platform/Text.h"
 #include "platform/files/Files.h"
+
+namespace {
+
+bool isRefusedAsPicture(const std::string& file) {
+    try {
+        if (holdsAPicture(file)) return false;
+    } catch (const RuntimeError&) {
+        return false;  // the copy tells why it cannot be read
+    }
+    modVorl::ShowWarning(kIsNoPicture);
+    return true;
+}
+
+}  // namespace
 
 std::string MediaPlace::pathOf(const std::string& name) const {
     return files::inside(project.ImagesUser, text::trim(name));
@@ -36,6 +51,7 @@ bool gDoImageFlashSelect(questions::FileDialog& CD, const std::string& filter, c
     return reported("modVersion6", "gDoImageFlashSelect", false, [&] {
         CD = {.title = "Please select " + kind + "...", .filter = filter, .folder = startFolder};
         const std::string file = questions::asker().openFile(CD);
+        if (filter == kImageFilter && isRefusedAsPicture(file)) return false;
         const std::string name = file.empty() ? "" : bringIntoProject(file, project, working);
         if (name.empty()) return false;
         field = name;

@@ -29,7 +29,8 @@ std::string bringIntoProject(const std::string& file, const ProjectFolders& proj
 namespace modVersion6 {
 
 // `kind` completes the title "Please select …". `field` gets the name that the file has in the project's user images;
-// `startFolder` is where the dialog opens, and becomes the folder of the chosen file. False after Cancel or a failure.
+// `startFolder` is where the dialog opens, and becomes the folder of the chosen file. False after Cancel or a failure,
+// and for a file that is no picture where the filter is kImageFilter.
 bool gDoImageFlashSelect(questions::FileDialog& CD, const std::string& filter, const std::string& kind,
                          std::string& field, std::string& startFolder, const ProjectFolders& project,
                          const PublishFolders& working);

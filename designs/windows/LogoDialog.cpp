@@ -3,6 +3,7 @@
 #include "catalogue/DesignSizes.h"
 #include "common/Captions.h"
 #include "common/Paths.h"
+#include "common/PictureFiles.h"
 #include "common/Reporter.h"
 #include "common/windows/Pictures.h"
 #include "platform/ui/ChoiceDialog.h"
@@ -59,7 +60,7 @@ class cvLogoSelect : public ui::ChoiceDialog {
     void browse() {
         const std::string file = questions::asker().openFile(CD);
         if (file.empty()) return;
-        if (modPNGlibrary::readPicture(file).isNull()) return modVorl::ShowWarning("This file is no picture.");
+        if (modPNGlibrary::readPicture(file).isNull()) return modVorl::ShowWarning(kIsNoPicture);
         logo.picture = file;
         showLogo();
     }

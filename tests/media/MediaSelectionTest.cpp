@@ -6,8 +6,8 @@
 
 class MediaSelection : public InPlaces {
   protected:
-    bool select() {
-        return modVersion6::gDoImageFlashSelect(CD, "Image Files (*.png)|*.png", "a picture", field, startFolder,
+    bool select(const char* filter = "Image Files (*.png)|*.png") {
+        return modVersion6::gDoImageFlashSelect(CD, filter, "a picture", field, startFolder,
                                                 projectFolders("C:\\Course"), publishFolders(""));
     }
 
@@ -48,4 +48,25 @@ TEST_F(MediaSelection, UsesTheFileThatIsThereAsTheDiskSpellsItAndSaysSo) {
     EXPECT_TRUE(select());
     EXPECT_EQ(field, "CRANE.png");
     EXPECT_EQ(files::read("C:\\Course\\images\\user\\CRANE.png"), "first");
+}
+
+TEST_F(MediaSelection, APictureIsKnownByItsContent) {
+    using namespace std::string_literals;
+    ASSERT_TRUE(files::createFolders("C:\\Course"));
+    for (const char* content : {"", "Dear Anna,", "BMW service notes, 2026", "GIFT LIST", "RIFF....WAVEfmt "}) {
+        ASSERT_TRUE(files::write("C:\\letter.jpg", content));
+        user.pick("C:\\letter.jpg").expect("This file is no picture.");
+        EXPECT_FALSE(select(kImageFilter)) << content;
+    }
+    EXPECT_EQ(field, "old.png");
+    EXPECT_FALSE(files::exists("C:\\Course\\images\\user\\letter.jpg"));
+
+    int number = 0;
+    for (const std::string& content : {"\xFF\xD8\xFF\xE0"s, "\x89PNG\r\n\x1A\n"s, "GIF87a"s, "RIFF....WEBPVP8 "s,
+                                       "BM\x46\0\0\0\0\0\0\0\x36\0\0\0\x28\0\0\0"s}) {
+        const std::string file = "C:\\photo" + std::to_string(++number) + ".jpg";
+        ASSERT_TRUE(files::write(file, content));
+        user.pick(file);
+        EXPECT_TRUE(select(kImageFilter)) << number;
+    }
 }

@@ -100,7 +100,7 @@ class PanelEdits : public InPanels {
         check(caption, clicked);
     }
     void file(std::string& field, const std::string& name) {
-        files::write("C:\\" + name, "").orThrow();
+        files::write("C:\\" + name, "GIF89a").orThrow();  // enough for a picture, and as good as any other file
         user.pick("C:\\" + name);
         click("Browse", field, name);
         click("Reset", field, "");
