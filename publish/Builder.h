@@ -26,7 +26,7 @@ struct BuildOrder {
 // Converts to true only when the whole course is in its folder. Each text is one sentence for the designer.
 struct [[nodiscard]] BuildResult {
     std::vector<std::string> failures;
-    std::vector<std::string> warnings;  // files that pages name and the project lacks
+    std::vector<std::string> warnings;  // what is missing or wrong in a course that is still whole
     bool stopped = false;               // by the user; the folder has no index page then
 
     explicit operator bool() const { return failures.empty() && !stopped; }

@@ -66,6 +66,7 @@ BuildResult Build::run(Project& project, const BuildOrder& order, Design design,
         const Running alone(project.recProject, build.memory_.colours);
         build.planPages(parts);
         steps(build);
+        build.warnOfMistakes();
         return log.finish();
     } catch (const BuildLog::Ended&) {
         // The log knows why.

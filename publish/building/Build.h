@@ -56,6 +56,7 @@ class Build {
     void updateFolder_UserImages(const std::vector<UserFileEntry>& list, const SourceFolder& source,
                                  CourseFolder& target);
     files::Existing resourcesInCourse() const;
+    void warnOfMistakes();  // Mistakes.cpp
 
     FolderMemory& memory_;
     CourseFolder root_;

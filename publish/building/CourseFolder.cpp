@@ -86,8 +86,9 @@ bool CourseFolder::writeList(const std::string& name, const Lines& lines, const 
 bool CourseFolder::copy(const SourceFolder& source, const std::string& name, files::Existing existing) {
     const auto* const file = source.file(name);
     if (!file) return false;
-    if (!wanted_.insert(name).second) return true;
     const auto& [sourceName, original] = *file;
+    if (!names_.admits(name, files::joined(source.folder.path(), sourceName))) return true;
+    if (!wanted_.insert(name).second) return true;
     const std::string path = files::joined(folder_.path(), name);
     const files::Stamp* const old = present(name);
     if (old && (existing == files::Existing::Keep || copies_[path] == std::pair(original.stamp, *old))) return true;
@@ -113,6 +114,7 @@ void CourseFolder::copyAll(const SourceFolder& source, files::Existing existing,
         if (!label.empty()) log_.now(text::replaceAll(label, "#C", Lines::line(name, "  ", percent, "%")));
         if (name == "Thumbs.db") continue;
         if (entry.kind == Entry::Folder && !entry.isLink) {
+            if (!names_.admits(name, files::joined(source.folder.path(), name))) continue;
             CourseFolder* const below = subfolder(name);
             if (below) below->copyAll({source.folder.below(name), log_}, existing, label);
         } else if (!copy(source, name, existing)) {

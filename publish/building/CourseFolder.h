@@ -12,6 +12,7 @@
 #include "output/Lines.h"
 #include "platform/files/KnownFolder.h"
 #include "publish/building/BuildLog.h"
+#include "publish/building/CourseNames.h"
 
 // By the path of a copy, how it and its source looked when they were last known to be equal. Without this every build
 // would read every film twice.
@@ -66,5 +67,6 @@ class CourseFolder {
     BuildLog& log_;
     files::KnownFolder::Entries found_;  // before the build
     std::set<std::string> wanted_;
+    CourseNames names_{log_};
     std::map<std::string, std::unique_ptr<CourseFolder>> subfolders_;
 };

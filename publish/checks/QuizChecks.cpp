@@ -1,5 +1,6 @@
 #include "publish/checks/QuizChecks.h"
 
+#include <algorithm>
 #include <set>
 
 #include "document/Scoring.h"
@@ -85,15 +86,40 @@ void checkSpread(QuizTexts& texts, const Quiz& quiz) {
 // What both checks begin with.
 QuizTexts summarised(const Quiz& quiz) {
     QuizTexts texts;
-    for (const QuizSection& section : quiz.sections) say(texts.summary, Publish_QuizExplore_ReturnQuestion(section));
+    for (const QuizSection& section : quiz.sections) {
+        say(texts.summary, Publish_QuizExplore_ReturnQuestion(section));
+        for (const int page : section.UnearnablePages) {
+            say(texts.serious, about(section), "Page ", section.Section, ".", page, " has no right answer.");
+        }
+    }
     if (!quiz.sections.empty() && quiz.ResultsPageCount() == 0) say(texts.other, kNoResultsInProject);
     return texts;
 }
 
+// An answer without a text is not shown.
+template <class Page, class Item>
+void addUnearnable(std::vector<int>& entries, const Records<Page>& pages, const Records<Item>& answers) {
+    std::set<int> earnable;
+    for (const Item& answer : answers) {
+        if (answer.bCorrect != kFalse && !text::isBlank(answer.stText)) earnable.insert(answer.iOwner);
+    }
+    for (int page = 1; page <= pages.upperBound(); ++page) {
+        if (pages[page].bCountsToScore != kFalse && !earnable.contains(page)) entries.push_back(pages[page].iPageIndex);
+    }
+}
+
 }  // namespace
 
+std::vector<int> questionsWithoutRightAnswer(const Project& project) {
+    std::vector<int> entries;
+    addUnearnable(entries, project.arrMCQ, project.arrMCQItems);
+    addUnearnable(entries, project.arrSELECTLIST, project.arrSELECTLISTItems);
+    std::ranges::sort(entries);
+    return entries;
+}
+
 Quiz Publish_QuizExamine(const Project& project) {
-    const std::vector<int> questions = questionNumbers(project);
+    const std::vector<int> questions = questionNumbers(project), unearnable = questionsWithoutRightAnswer(project);
     std::set<int> results;  // positions in the page index
     for (const QUIZRESULTSRecord& record : project.arrQUIZRESULTS) results.insert(record.iPageIndex);
 
@@ -105,6 +131,7 @@ Quiz Publish_QuizExamine(const Project& project) {
         } else if (!quiz.sections.empty()) {
             ++page;
             if (questions[entry] != 0) quiz.sections.back().QuestionPages.push_back(page);
+            if (std::ranges::binary_search(unearnable, entry)) quiz.sections.back().UnearnablePages.push_back(page);
             if (results.contains(entry)) quiz.sections.back().ResultsPages.push_back(page);
         }
     }

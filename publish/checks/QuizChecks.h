@@ -12,6 +12,7 @@ struct QuizSection {
     int Section = 0;
     std::vector<int> QuestionPages;  // their numbers within the section
     std::vector<int> ResultsPages;
+    std::vector<int> UnearnablePages;  // the questions without a right answer
 
     int QuestionCount() const { return static_cast<int>(QuestionPages.size()); }
 };
@@ -34,6 +35,9 @@ struct QuizTexts {
 };
 
 namespace modAssessment {
+
+// The scored multiple choices and select lists that show no right answer, as positions in the page index, in order.
+std::vector<int> questionsWithoutRightAnswer(const Project& project);
 
 Quiz Publish_QuizExamine(const Project& project);
 QuizTexts Publish_QuizExplore_SCO_SINGLE(const Quiz& quiz);

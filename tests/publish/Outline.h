@@ -22,6 +22,10 @@ inline Project outline(const std::string& letters) {
         pageType(code)->add(project,
                             project.arrPageIndex.append({.Title = "Page", .Kind = PAGE_ENTRY, .TemplateType = code}));
         if (code == MCQ) project.arrMCQ[project.arrMCQ.upperBound()].bCountsToScore = flag(letter == 'Q');
+        if (letter == 'Q') {
+            const Integer page = number::toInteger(project.arrMCQ.upperBound());
+            project.arrMCQItems.append({.iOwner = page, .stText = "Yes", .bCorrect = kTrue});
+        }
         if (code == DRAGDROP) project.arrDRAGDROP[project.arrDRAGDROP.upperBound()].bCountsToScore = kTrue;
     }
     return project;

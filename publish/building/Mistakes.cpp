@@ -1,0 +1,42 @@
+// What makes a course wrong although every file of it was written.
+#include "common/PictureFiles.h"
+#include "designs/Packages.h"
+#include "pagetypes/VideoEmbed.h"
+#include "platform/Text.h"
+#include "publish/building/Build.h"
+#include "publish/checks/QuizChecks.h"
+
+namespace {
+
+// One that is missing or could not be copied has been told of already.
+bool isFalsePicture(const std::string& folderOfCourse, const std::string& name) {
+    if (!isNamedLikeAPicture(name)) return false;
+    const std::string copy = files::inside(folderOfCourse, name);
+    return files::exists(copy) && !holdsAPicture(copy);
+}
+
+}  // namespace
+
+void Build::warnOfMistakes() {
+    for (const int entry : modAssessment::questionsWithoutRightAnswer(project)) {
+        log.warn(nameOf(entry) + " counts to the score, but has no right answer: no learner can earn it. Mark one.");
+    }
+    for (const YOUTUBERecord& page : project.arrYOUTUBE) {
+        if (modPage_YOUTUBE::gYouTube_CheckEmbedCode(page.stEmbedCode)) continue;
+        log.warn(nameOf(page.iPageIndex) +
+                 R"( shows "[Invalid Object Code Entered]". Paste the whole embed code, from "<" to ">".)");
+    }
+    for (const UserFileEntry& file : named_.images) {
+        if (!isFalsePicture(order.folders.ImagesUser, file.FileName)) continue;
+        log.warn(nameOf(file.entry) + " names the file \"" + file.FileName +
+                 "\", which is no picture. Choose another.");
+    }
+    for (const auto& [name, entry] : systemPictures_.entries) {
+        if (!isFalsePicture(order.folders.ImagesSystem, name)) continue;
+        log.warn(files::shown(order.source.ImagesSystem + name) + R"( is no picture. Choose another under "Design".)");
+    }
+    const std::vector<std::string> buttons = missingFiles(PackageKind::Buttons, order.source.ImagesSystem).required;
+    if (buttons.empty()) return;
+    log.warn("The project lacks pictures of its buttons: " + text::join(buttons, ", ") + ". Put them back into " +
+             files::shown(order.source.ImagesSystem) + R"(, or choose buttons under "Design".)");
+}
