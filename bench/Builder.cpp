@@ -1,15 +1,20 @@
 // A course of 1,000 pages with 200 pictures, and a quarter and five times that: the whole build is to take at most
-// twice as long as a copy of the finished folder, the build after an edit of one page 50 ms.
+// twice as long as a copy of the finished folder, the build after an edit of one page 50 ms, and a publish less
+// processor time than `cp -r` and `zip -r` of its course.
 #include "publish/Builder.h"
 
 #include <benchmark/benchmark.h>
+#include <sys/resource.h>
 
+#include <cstdlib>
 #include <ctime>
 #include <filesystem>
+#include <random>
 
 #include "document/PageIndex.h"
 #include "document/Structure.h"
 #include "output/Lines.h"
+#include "publish/package/Publishing.h"
 #include "tests/support/SampleCourse.h"
 #include "tests/support/TemporaryPlaces.h"
 
@@ -17,6 +22,14 @@ namespace {
 
 constexpr int kPagesToAPicture = 5;
 constexpr int kPictureBytes = 50'000;
+
+// Like a photograph, it cannot be made smaller.
+std::string noise(std::size_t length) {
+    static std::mt19937 random;
+    std::string bytes(length, ' ');
+    std::ranges::generate(bytes, [] { return static_cast<char>(random()); });
+    return bytes;
+}
 
 // The sections of the sample course, again and again.
 struct LongCourse {
@@ -35,7 +48,7 @@ struct LongCourse {
                     if (image.stFile.empty() || made >= pages / kPagesToAPicture) return;
                     image.stFile = Lines::line("picture", ++made, ".png");
                     files::writeUnflushed(order.source.ImagesUser + image.stFile,
-                                          picture + std::string(kPictureBytes - picture.size(), ' '))
+                                          picture + noise(kPictureBytes - picture.size()))
                         .orThrow();
                 };
                 if constexpr (requires { record.Image; }) give(record.Image);
@@ -90,6 +103,39 @@ void buildWhole(benchmark::State& state) {
     course.count(state);
 }
 
+double processorTimeOfChildren() {
+    rusage used{};
+    ::getrusage(RUSAGE_CHILDREN, &used);
+    return used.ru_utime.tv_sec + used.ru_stime.tv_sec + (used.ru_utime.tv_usec + used.ru_stime.tv_usec) / 1e6;
+}
+
+void publishWhole(benchmark::State& state) {
+    LongCourse course(state.range(0));
+    course.order.settings.PublishType = PUBLISH_HTML;
+    const double before = processorTimeOfChildren();
+    double publishing = 0, byTools = 0;
+    int round = 0;
+    for (auto _ : state) {
+        course.order.folders = publishFolders(Lines::line("T:\\Course", ++round));
+        publishing += processorTime([&] {
+            Progress silent;
+            const PublishResult result = modPublish::publishCourse(course.project, course.order, silent);
+            if (!result) state.SkipWithError(result.issues().c_str());
+        });
+        state.PauseTiming();
+        const std::string tools = "c='" + files::toMachine(course.order.folders.Root) +
+                                  R"('; cp -r "$c" "$c.copy" && cd "$c.copy" && zip -qr "$c.zip" .)";
+        const double start = processorTimeOfChildren();
+        if (std::system(tools.c_str()) != 0) state.SkipWithError("cp or zip failed");
+        byTools += processorTimeOfChildren() - start;
+        state.ResumeTiming();
+    }
+    // What a publish leaves to other programs counts as its own.
+    publishing += processorTimeOfChildren() - before - byTools;
+    state.counters["times_cp_and_zip"] = publishing / byTools;
+    course.count(state);
+}
+
 void buildAfterAnEdit(benchmark::State& state) {
     LongCourse course(state.range(0));
     course.order.settings = {};
@@ -108,6 +154,7 @@ void sizes(benchmark::internal::Benchmark* measured) {
     measured->Arg(250)->Arg(1000)->Arg(5000)->Iterations(5)->Unit(benchmark::kMillisecond);
 }
 BENCHMARK(buildWhole)->Apply(sizes);
+BENCHMARK(publishWhole)->Apply(sizes);
 BENCHMARK(buildAfterAnEdit)->Apply(sizes);
 
 }  // namespace

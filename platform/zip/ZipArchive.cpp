@@ -1,6 +1,7 @@
 #include "platform/zip/ZipArchive.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <zip.h>
@@ -21,6 +22,7 @@ namespace archives {
 namespace {
 
 constexpr int kLevel = 6;
+constexpr std::size_t kBlock = 256 * 1024;
 constexpr int kWritingShare = 80;  // per cent of the work; the rest is reading back
 
 // Closes what is still open, without writing.
@@ -88,6 +90,15 @@ std::vector<Source> sourcesIn(const std::string& programPath, const std::vector<
     return sources;
 }
 
+// Deflating these takes five times as long as storing them, and gains nothing.
+bool isCompressedAlready(const std::string& name) {
+    static const std::set<std::string> kEndings{".jpg", ".jpeg", ".png",  ".gif",  ".webp", ".mp3", ".m4a",
+                                                ".ogg", ".wma",  ".flv",  ".f4v",  ".mp4",  ".m4v", ".webm",
+                                                ".mov", ".mpg",  ".mpeg", ".avi",  ".wmv",  ".zip", ".gz",
+                                                ".7z",  ".docx", ".xlsx", ".pptx", ".odt",  ".ods", ".odp"};
+    return kEndings.contains(text::lower(fs::path(name).extension().string()));
+}
+
 void add(zip_t* archive, const Source& source) {
     if (source.isFolder) {
         const zip_int64_t index = zip_dir_add(archive, source.name.c_str(), ZIP_FL_ENC_GUESS);
@@ -102,7 +113,8 @@ void add(zip_t* archive, const Source& source) {
         zip_source_free(content);
         throw Failure(zip_get_error(archive));
     }
-    zip_set_file_compression(archive, index, ZIP_CM_DEFLATE, kLevel);
+    const bool stored = isCompressedAlready(source.name);
+    zip_set_file_compression(archive, index, stored ? ZIP_CM_STORE : ZIP_CM_DEFLATE, stored ? 0 : kLevel);
 }
 
 void write(const std::vector<Source>& sources, const fs::path& target, const Watcher& watcher) {
@@ -128,12 +140,13 @@ void write(const std::vector<Source>& sources, const fs::path& target, const Wat
 
 // Reading to the end compares the content with its check sum.
 template <class Take>
-void readWhole(zip_t* archive, const std::string& name, Take&& take) {
-    const PackedFile file(zip_fopen(archive, name.c_str(), ZIP_FL_ENC_GUESS), &zip_fclose);
+void readWhole(zip_t* archive, zip_int64_t index, Take&& take) {
+    const PackedFile file(index < 0 ? nullptr : zip_fopen_index(archive, index, 0), &zip_fclose);
     if (!file) throw Failure(zip_get_error(archive));
-    std::string block(256 * 1024, '\0');
+    // Not filled first: most files are far shorter.
+    const auto block = std::make_unique_for_overwrite<char[]>(kBlock);
     zip_int64_t length = 0;
-    while ((length = zip_fread(file.get(), block.data(), block.size())) > 0) take({block.data(), std::size_t(length)});
+    while ((length = zip_fread(file.get(), block.get(), kBlock)) > 0) take({block.get(), std::size_t(length)});
     if (length < 0) throw Failure(zip_file_get_error(file.get()));
 }
 
@@ -143,7 +156,8 @@ void check(const std::vector<Source>& sources, const fs::path& target, const Wat
         const Source& source = sources[done];
         if (source.isFolder) continue;
         std::uintmax_t size = 0;
-        readWhole(archive.get(), source.name, [&](std::string_view block) {
+        // By its place: the library does not find a name again that is no UTF-8.
+        readWhole(archive.get(), done, [&](std::string_view block) {
             size += block.size();
             const double share = shareBefore(sources, done + std::min(1.0, size / std::max(1.0, source.size)));
             if (!watcher(kWritingShare + static_cast<int>(share * (100 - kWritingShare))))
@@ -159,6 +173,25 @@ void flush(const fs::path& path) {
     if (file >= 0) ::close(file);
     if (failure != 0) throw std::system_error(failure, std::generic_category());
 }
+
+// Programs that pack into a folder share its lock, and one that tidies up needs it alone. Some network disks know no
+// locks; there the work goes on without one.
+class FolderLock {
+  public:
+    FolderLock(const fs::path& folder, int kind)
+        : folder_(::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)),
+          refused_(::flock(folder_, kind) != 0 && errno == EWOULDBLOCK) {}
+    ~FolderLock() {
+        if (folder_ >= 0) ::close(folder_);
+    }
+    FolderLock(const FolderLock&) = delete;
+
+    bool refused() const { return refused_; }
+
+  private:
+    int folder_;
+    bool refused_;
+};
 
 // Writes the file `first`, and gives it the archive's name when it is whole.
 files::Outcome packBy(const fs::path& first, const std::string& folder, const std::string& archive,
@@ -189,15 +222,28 @@ files::Outcome pack(const std::string& folder, const std::string& archive, const
 
 files::Outcome packOver(const std::string& folder, const std::string& archive, const Watcher& watcher) {
     const fs::path beside = files::toMachine(archive) + ".new";
+    const FolderLock packing(beside.parent_path(), LOCK_SH | LOCK_NB);
     std::error_code ignored;
     fs::remove(beside, ignored);  // of a program that was killed
     return packBy(beside, folder, archive, watcher);
 }
 
+void removeLeftovers(const std::string& folder) {
+    const FolderLock alone(files::toMachine(folder), LOCK_EX | LOCK_NB);
+    if (alone.refused()) return;
+    // The library writes under a name of its own first.
+    for (const char* pattern : {"*.zip.new", "*.zip.new.??????"}) {
+        for (const files::Entry& entry : files::list(folder, pattern)) {
+            static_cast<void>(files::removeFile(files::joined(folder, entry.name)));  // the next publish tries again
+        }
+    }
+}
+
 std::optional<std::string> read(const std::string& archive, const std::string& name) {
     try {
         std::string content;
-        readWhole(opened(files::toMachine(archive), ZIP_RDONLY).get(), name,
+        const Archive open = opened(files::toMachine(archive), ZIP_RDONLY);
+        readWhole(open.get(), zip_name_locate(open.get(), name.c_str(), ZIP_FL_ENC_GUESS),
                   [&](std::string_view block) { content += block; });
         return content;
     } catch (const Failure&) {

@@ -23,6 +23,9 @@ files::Outcome pack(const std::string& folder, const std::string& archive, const
 // The same for an archive that may be there already. That one stays until the new one is whole.
 files::Outcome packOver(const std::string& folder, const std::string& archive, const Watcher& watcher);
 
+// Removes what packOver left in a folder when its program was killed. Nothing while another one is packing there.
+void removeLeftovers(const std::string& folder);
+
 // The content of a file in an archive; its folders are parted by "/". Nothing when the archive does not hold it whole.
 std::optional<std::string> read(const std::string& archive, const std::string& name);
 

@@ -52,6 +52,12 @@ std::string todaysFolder() {
     return text::upper(machine::presentMoment("%b_%d_%Y")) + "\\";
 }
 
+void removeLeftoversOfAllDays(const std::string& publishFolder) {
+    for (const files::Entry& day : files::list(publishFolder, "???_??_????", files::Listed::Everything)) {
+        if (day.isFolder && !day.isLink) archives::removeLeftovers(publishFolder + day.name);
+    }
+}
+
 files::Outcome doTheSave_ZipTempFiles(const std::string& course, const PublishResult& names, Progress& progress) {
     progress.setMaximum(100);
     progress.text("Creating Zip File");
@@ -90,6 +96,7 @@ PublishResult publishCourse(Project& project, const BuildOrder& order, Progress&
     PublishResult result{order.source.Publish + todaysFolder(), zipName(order)};
     std::vector<ZipMessage>& messages = result.garrZipMessages;
 
+    removeLeftoversOfAllDays(order.source.Publish);
     project.arrPageIndex[0].Changed = true;
     const BuildResult built = modPage::new_Publish_CreatePreview(project, order, progress);
     for (const std::string& failure : built.failures) messages.push_back({true, 0, failure});

@@ -26,7 +26,7 @@ class ZipArchives : public InPlaces {
         ASSERT_TRUE(files::createFolders("C:\\Backups"));
         ASSERT_TRUE(files::write("C:\\Course\\course.qx5", "project"));
         ASSERT_TRUE(files::write("C:\\Course\\.hidden", "hidden"));
-        ASSERT_TRUE(files::write("C:\\Course\\images\\user\\Z\xFCrich lake.jpg", std::string(300'000, 'p')));
+        ASSERT_TRUE(files::write("C:\\Course\\images\\user\\Z\xFCrich lake.bmp", std::string(300'000, 'p')));
     }
 };
 
@@ -36,7 +36,7 @@ TEST_F(ZipArchives, HoldTheWholeFolder) {
     ASSERT_TRUE(archives::pack("C:\\Course\\", "C:\\Backups\\a.zip"));
     EXPECT_EQ(archives::read("C:\\Backups\\a.zip", "course.qx5"), "project");
     EXPECT_EQ(archives::read("C:\\Backups\\a.zip", ".hidden"), "hidden");
-    EXPECT_EQ(archives::read("C:\\Backups\\a.zip", "images/user/Z\xC3\xBCrich lake.jpg"), std::string(300'000, 'p'));
+    EXPECT_EQ(archives::read("C:\\Backups\\a.zip", "images/user/Z\xC3\xBCrich lake.bmp"), std::string(300'000, 'p'));
     EXPECT_FALSE(archives::read("C:\\Backups\\a.zip", "gone"));
     EXPECT_FALSE(archives::read("C:\\Backups\\gone.zip", "course.qx5"));
     EXPECT_LT(files::size("C:\\Backups\\a.zip"), 10'000);
@@ -81,4 +81,23 @@ TEST_F(ZipArchives, TellTheirProgressByBytesNotByFiles) {
         return true;
     }));
     EXPECT_GT(told.size(), 90u);
+}
+
+TEST_F(ZipArchives, StoreWhatIsCompressedAlready) {
+    ASSERT_TRUE(files::write("C:\\Course\\film.FLV", std::string(100'000, 'f')));
+    ASSERT_TRUE(archives::pack("C:\\Course\\", "C:\\Backups\\a.zip"));
+    EXPECT_NEAR(files::size("C:\\Backups\\a.zip"), 105'000, 5'000);
+    EXPECT_EQ(archives::read("C:\\Backups\\a.zip", "film.FLV"), std::string(100'000, 'f'));
+}
+
+TEST_F(ZipArchives, ABackupTakesANameThatIsNoUtf8) {
+    ASSERT_TRUE(files::write("C:\\Course\\" + files::nameFromMachine("caf\xE9.txt"), "menu"));
+    EXPECT_TRUE(archives::pack("C:\\Course\\", "C:\\Backups\\a.zip"));
+}
+
+TEST_F(ZipArchives, TheFileOfARunningPackIsNoLeftover) {
+    EXPECT_TRUE(archives::packOver("C:\\Course\\", "C:\\Backups\\a.zip", [](int) {
+        archives::removeLeftovers("C:\\Backups");
+        return true;
+    }));
 }

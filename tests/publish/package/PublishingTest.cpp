@@ -3,6 +3,8 @@
 
 #include <gmock/gmock.h>
 
+#include <filesystem>
+
 #include "document/ProjectFile.h"
 #include "platform/Machine.h"
 #include "platform/Text.h"
@@ -157,4 +159,40 @@ TEST_F(Publishing, AnArchiveThatLacksAPictureIsWrittenButIsNoSuccess) {
     EXPECT_FALSE(result);
     EXPECT_THAT(result.issues(), AllOf(StartsWith("Message 0: "), HasSubstr("\nWarning: "), HasSubstr("workshop.png")));
     EXPECT_TRUE(archives::read(kArchive, "index.htm"));
+}
+
+TEST_F(Publishing, RemovesWhatKilledPublishesLeftOnAnyDay) {
+    const std::string earlier = "C:\\Sample\\publish\\NOV_30_2026\\", own = "C:\\Sample\\publish\\Keep\\";
+    const std::pair<std::string, bool> stays[]{
+        {kArchive + ".new.a1B2c3", false},        {earlier + "Old_HTML.zip.new.XyZ789", false},
+        {earlier + "Old_HTML.zip.new", false},    {earlier + "Old_HTML.zip", true},
+        {earlier + "Old_HTML.zip.new.txt", true}, {own + "Old_HTML.zip.new.XyZ789", true}};
+    for (const std::string& folder : {kToday, earlier, own}) files::createFolders(folder).orThrow();
+    for (const auto& [file, kept] : stays) files::write(file, "half").orThrow();
+    ASSERT_TRUE(publish());
+    for (const auto& [file, kept] : stays) EXPECT_EQ(files::exists(file), kept) << file;
+}
+
+TEST_F(Publishing, OddNamesStayOutOfAnArchiveThatIsStillWritten) {
+    ProjectHeader& header = sample.project.recProject;
+    header.bIncludeAllFiles = header.bIncludeAllImages = kTrue;
+    const std::string& included = order.source.IncludedFiles;
+    header.stHelpFile = files::nameFromMachine("..\\..\\evil.htm");
+    files::createFolders(included + files::nameFromMachine("..\\evil")).orThrow();
+    for (const std::string& name :
+         {header.stHelpFile, files::nameFromMachine("..\\..\\..\\evil.bat"), files::nameFromMachine("evil\xE9.txt")}) {
+        files::write(included + name, "odd").orThrow();
+    }
+    const std::string pictures = places.machine("home/Sample/images/user/");
+    std::filesystem::copy_file(pictures + "workshop.png", pictures + "Helmet.PNG");
+
+    const PublishResult result = publish();
+    EXPECT_TRUE(result.written);
+    EXPECT_EQ(result.garrZipMessages.size(), 5u) << result.issues();
+    EXPECT_THAT(
+        result.issues(),
+        AllOf(HasSubstr(R"(/..\..\..\evil.bat was left out)"), HasSubstr(R"(/..\..\evil.htm was left out)"),
+              HasSubstr(R"(/..\evil was left out)"), HasSubstr(".txt was left out of the course: its name is not"),
+              HasSubstr("/helmet.png and " + pictures + "Helmet.PNG differ only in letter case")));
+    runCommand("! unzip -l '" + files::toMachine(kArchive) + "' | grep -a evil");
 }
