@@ -11,7 +11,6 @@
 #include "platform/Questions.h"
 #include "platform/Text.h"
 #include "platform/files/Ini.h"
-#include "platform/files/Links.h"
 #include "platform/files/SafeFolder.h"
 
 namespace {
@@ -157,9 +156,9 @@ PackageDetails describe(PackageKind kind, const std::string& folder) {
 }
 
 void writeDescription(PackageKind kind, const std::string& folder, const PackageDetails& details) {
-    const std::string file = files::joined(folder, rowOf(kind).description);
-    if (!files::linkTarget(file).empty()) files::removeFile(file).orThrow();  // it may lead to any file of the user's
-    for (const auto& [key, field] : kKeys) ini::write("main", key, text::trim(details.*field), file).orThrow();
+    for (const auto& [key, field] : kKeys) {
+        ini::write("main", key, text::trim(details.*field), files::joined(folder, rowOf(kind).description)).orThrow();
+    }
 }
 
 MissingFiles missingFiles(PackageKind kind, const std::string& package) {

@@ -98,7 +98,7 @@ bool gLoadLFile_ConvertV6(bool bVersion6, int design, const std::string& project
         const ProjectFolders folders = projectFolders(projectFolder);
         // The new files would be written through them, over whatever they lead to.
         for (const std::string& folder : {folders.ImagesSystem, folders.Images + "menu"}) {
-            if (!FileWarnings::succeeded(files::removeLinksIn(folder), "The project was not opened.")) return false;
+            if (!FileWarnings::succeeded(files::removeLinksOutOf(folder), "The project was not opened.")) return false;
         }
         const bool converted = LoadLFile_ConvertV6_Buttons(folders.ImagesSystem, gMainGetNewDesign(design));
         modFileMan::apiFolderCopy(program().gstAppPath + "menus\\starter\\", folders.Images + "menu", kFolderFailed);

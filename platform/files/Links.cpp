@@ -17,13 +17,16 @@ std::string files::linkTarget(std::string_view path) {
     return fromMachine((error ? next.lexically_normal() : end).string());
 }
 
-files::Outcome files::removeLinksIn(std::string_view folder) {
+files::Outcome files::removeLinksOutOf(std::string_view folder) {
     if (!folderExists(folder)) return {};
     std::error_code error;
+    const fs::path root = fs::canonical(toMachine(folder), error);
     std::vector<fs::path> links;
-    for (fs::recursive_directory_iterator entry(toMachine(folder), error), end; !error && entry != end;
-         entry.increment(error)) {
-        if (fs::is_symlink(entry->symlink_status())) links.push_back(entry->path());
+    for (fs::recursive_directory_iterator entry(root, error), end; !error && entry != end; entry.increment(error)) {
+        std::error_code nowhere;
+        if (!entry->is_symlink(nowhere)) continue;
+        if (!fs::canonical(entry->path(), nowhere).string().starts_with(root.string() + "/"))
+            links.push_back(entry->path());
     }
     for (const fs::path& link : links) {
         if (!error) fs::remove(link, error);

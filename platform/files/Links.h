@@ -10,7 +10,8 @@ namespace files {
 
 // Where the last name of a path leads, as a program path, whether anything is there or not. "" when it is no link.
 std::string linkTarget(std::string_view path);
-// Removes the links in a folder and its subfolders, never what they lead to. Ends at the first failure.
-Outcome removeLinksIn(std::string_view folder);
+// Removes the links in a folder and its subfolders that lead out of it, never what they lead to. Afterwards nothing
+// that is written into the folder lands elsewhere. Ends at the first failure.
+Outcome removeLinksOutOf(std::string_view folder);
 
 }  // namespace files

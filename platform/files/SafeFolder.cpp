@@ -9,6 +9,7 @@
 #include <filesystem>
 
 #include "platform/Text.h"
+#include "platform/files/Links.h"
 
 namespace fs = std::filesystem;
 
@@ -23,6 +24,14 @@ bool sameContent(const std::string& first, const std::string& second) {
     };
     return std::ranges::equal(files::list(first, "*", files::Listed::Everything),
                               files::list(second, "*", files::Listed::Everything), same);
+}
+
+// The draft of a program that was killed, in every letter case: the draft's path would lead to any of them.
+void clearAway(const std::string& draft) {
+    std::error_code error;
+    do {
+        files::removeFolder(draft).orThrow();
+    } while (fs::exists(fs::symlink_status(files::toMachine(draft), error)));
 }
 
 // These return the system's number of the failure, 0 after success.
@@ -73,19 +82,19 @@ SafeFolder::SafeFolder(std::string folder) : folder_(std::move(folder)) {
     beside_ = (target.parent_path() / ("." + target.filename().string() + ".new")).string();
     draft_ = files::joined(files::fromMachine(beside_), "");
 
-    files::removeFolder(draft_).orThrow();  // left by a program that was killed
+    clearAway(draft_);
     if (!files::folderExists(folder_)) {
         files::createFolders(draft_).orThrow();
         return;
     }
     using enum fs::copy_options;
     fs::copy(target_, beside_, recursive | copy_symlinks | create_hard_links, error);
-    if (!error) return;
     // Not every disk can give a file a second name.
-    fs::remove_all(beside_, error);
-    const files::Outcome copied = files::copyFolder(folder_, draft_);
-    if (!copied) fs::remove_all(beside_, error);
-    copied.orThrow();
+    const bool isShared = !error;
+    if (!isShared) fs::remove_all(beside_, error);
+    const files::Outcome made = isShared ? files::removeLinksOutOf(draft_) : files::copyFolder(folder_, draft_);
+    if (!made) fs::remove_all(beside_, error);
+    made.orThrow();
 }
 
 SafeFolder::~SafeFolder() {

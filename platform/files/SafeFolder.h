@@ -7,8 +7,8 @@
 
 class SafeFolder {
   public:
-    // Takes a path of the program; the folder may be missing. The draft starts with its content. Raises an error when
-    // no draft can be made.
+    // Takes a path of the program; the folder may be missing. The draft starts with its content, but for links
+    // that lead out of it. Raises an error when no draft can be made.
     explicit SafeFolder(std::string folder);
     // Without a commit the folder stays as it was.
     ~SafeFolder();

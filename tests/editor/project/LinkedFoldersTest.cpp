@@ -119,8 +119,14 @@ TEST_F(StrangersProject, TheUpgradeWritesThroughNoLinkInsideTheFolders) {
 
 TEST_F(StrangersProject, TheDesignsCommandsFollowNoLinkInsideTheFolders) {
     const std::string design = projectFolders("C:\\Gift").ImagesSystem;
-    link("images/system/backgrounds.ini", "private/key");
+    for (const char* name : {"backgrounds.ini", "Backgrounds.ini", "backgroundtop.gif", "backgroundtop.GIF"}) {
+        link(std::string("images/system/") + name, "private/key");
+    }
     EXPECT_TRUE(setBackground(design, "backgroundtop", design + "space.gif"));
+
+    for (const char* draft : {"images/.MENU.new", "images/.Menu.new"}) link(draft);
+    EXPECT_TRUE(swapPackage(PackageKind::Menu, "C:\\Gift\\images\\menu\\", program().gstAppPath + "menus\\starter\\"));
+
     link("images/system/exit.png", "private/key");
     user.expect("exit.png: The link leads out of its folder");
     EXPECT_FALSE(savePackage(PackageKind::Buttons, design, {"Gift"}));
