@@ -8,3 +8,7 @@ pkg_check_modules(libzip REQUIRED IMPORTED_TARGET libzip)
 add_library(brisa_zip STATIC platform/zip/ZipArchive.cpp)
 set_target_properties(brisa_zip PROPERTIES AUTOMOC OFF)
 target_link_libraries(brisa_zip PUBLIC brisa_platform PRIVATE PkgConfig::libzip)
+
+add_library(brisa_docx STATIC platform/docx/Document.cpp platform/docx/Markup.cpp platform/docx/Picture.cpp)
+set_target_properties(brisa_docx PROPERTIES AUTOMOC OFF)
+target_link_libraries(brisa_docx PUBLIC brisa_platform PRIVATE brisa_zip)

@@ -50,22 +50,22 @@ bool isFrame(int marker) {
     return marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
 }
 
-// Whether the Exif block, which starts with its byte order, asks for a quarter turn.
-bool liesOnItsSide(const Header& header, std::size_t block) {
+// The mark in the Exif block, which starts with its byte order.
+int orientationIn(const Header& header, std::size_t block) {
     constexpr int kOrientationTag = 0x0112, kTagLength = 12;
     const bool isBigEndian = header.holds("MM", block);
     const auto word = [&](std::size_t at) { return isBigEndian ? header.bigEndian(at) : header.littleEndian(at); };
     const std::size_t tags = block + word(block + (isBigEndian ? 6 : 4));
     for (int i = 0; i < word(tags); ++i) {
         const std::size_t tag = tags + 2 + i * kTagLength;
-        if (word(tag) == kOrientationTag) return word(tag + 8) >= 5 && word(tag + 8) <= 8;
+        if (word(tag) == kOrientationTag) return word(tag + 8) >= 1 && word(tag + 8) <= 8 ? word(tag + 8) : 1;
     }
-    return false;
+    return 1;
 }
 
 // Goes from segment to segment, so that the thumbnail inside one is passed over.
 ImageDetails jpeg(const Header& header) {
-    constexpr int kFrameLength = 10, kExifMarker = 0xE1;
+    constexpr int kFrameLength = 10, kExifMarker = 0xE1, kFirstOnItsSide = 5;
     std::size_t at = header.find(kJpegStart) + 2, exif = 0;
     while (at + kFrameLength <= header.size()) {
         const int marker = header[at + 1];
@@ -73,8 +73,9 @@ ImageDetails jpeg(const Header& header) {
             ++at;
         } else if (isFrame(marker)) {
             int width = header.bigEndian(at + 7), height = header.bigEndian(at + 5);
-            if (exif && liesOnItsSide(header, exif)) std::swap(width, height);
-            return {width, height, header[at + 9] * 8, ImageFileType::Jpeg};
+            const int orientation = exif ? orientationIn(header, exif) : 1;
+            if (orientation >= kFirstOnItsSide) std::swap(width, height);
+            return {width, height, header[at + 9] * 8, ImageFileType::Jpeg, orientation};
         } else {
             if (!exif && marker == kExifMarker && header.holds("Exif", at + 4)) exif = at + 10;
             at += 1 + header.bigEndian(at + 2);

@@ -212,7 +212,51 @@ files::Outcome packBy(const fs::path& first, const std::string& folder, const st
     }
 }
 
+void add(zip_t* archive, const Member& member) {
+    zip_source_t* const content = zip_source_buffer(archive, member.content.data(), member.content.size(), 0);
+    const zip_int64_t index = content ? zip_file_add(archive, member.name.c_str(), content, 0) : -1;
+    if (index < 0) {
+        zip_source_free(content);
+        throw Failure(zip_get_error(archive));
+    }
+    zip_set_file_compression(archive, index, member.isCompressed ? ZIP_CM_STORE : ZIP_CM_DEFLATE, kLevel);
+}
+
+std::string packedInMemory(const std::vector<Member>& members, std::function<void(int)> progress) {
+    const std::unique_ptr<zip_source_t, decltype(&zip_source_free)> memory(
+        zip_source_buffer_create(nullptr, 0, 0, nullptr), &zip_source_free);
+    Archive archive(memory ? zip_open_from_source(memory.get(), ZIP_TRUNCATE, nullptr) : nullptr, &zip_discard);
+    if (!archive) throw std::bad_alloc();
+    zip_source_keep(memory.get());  // the archive has taken it over, and would free it
+    for (const Member& member : members) add(archive.get(), member);
+    const auto progressed = [](zip_t*, double done, void* given) {
+        (*static_cast<std::function<void(int)>*>(given))(static_cast<int>(done * 100));
+    };
+    zip_register_progress_callback_with_state(archive.get(), 0.01, progressed, nullptr, &progress);
+    if (zip_close(archive.get()) != 0) throw Failure(zip_get_error(archive.get()));
+    static_cast<void>(archive.release());
+
+    zip_stat_t whole;
+    if (zip_source_stat(memory.get(), &whole) != 0 || zip_source_open(memory.get()) != 0) {
+        throw Failure(zip_source_error(memory.get()));
+    }
+    std::string bytes(whole.size, '\0');
+    if (zip_source_read(memory.get(), bytes.data(), bytes.size()) != std::ssize(bytes)) {
+        throw Failure(zip_source_error(memory.get()));
+    }
+    return bytes;
+}
+
 }  // namespace
+
+files::Outcome packMembers(const std::vector<Member>& members, const std::string& archive,
+                           const std::function<void(int percent)>& progress) {
+    try {
+        return files::write(archive, packedInMemory(members, progress));
+    } catch (const Failure& failure) {
+        return {errors::kDevice, archive, text::fromUtf8(failure.what())};
+    }
+}
 
 files::Outcome pack(const std::string& folder, const std::string& archive, const Watcher& watcher,
                     const std::vector<std::string>& only) {

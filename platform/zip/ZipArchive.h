@@ -26,6 +26,16 @@ files::Outcome packOver(const std::string& folder, const std::string& archive, c
 // Removes what packOver left in a folder when its program was killed. Nothing while another one is packing there.
 void removeLeftovers(const std::string& folder);
 
+struct Member {
+    std::string name;  // its folders are parted by "/"
+    std::string_view content;
+    bool isCompressed = false;  // already, so that it is stored as it is
+};
+// Makes an archive of contents in memory and writes it as files::write does: an older file stays until this one is
+// whole.
+files::Outcome packMembers(const std::vector<Member>& members, const std::string& archive,
+                           const std::function<void(int percent)>& progress);
+
 // The content of a file in an archive; its folders are parted by "/". Nothing when the archive does not hold it whole.
 std::optional<std::string> read(const std::string& archive, const std::string& name);
 
