@@ -9,72 +9,23 @@
 #include <cstdlib>
 #include <ctime>
 #include <filesystem>
-#include <random>
 
+#include "bench/LongCourse.h"
 #include "document/PageIndex.h"
-#include "document/Structure.h"
 #include "output/Lines.h"
 #include "publish/package/Publishing.h"
-#include "tests/support/SampleCourse.h"
-#include "tests/support/TemporaryPlaces.h"
 
 namespace {
 
-constexpr int kPagesToAPicture = 5;
-constexpr int kPictureBytes = 50'000;
-
-// Like a photograph, it cannot be made smaller.
-std::string noise(std::size_t length) {
-    static std::mt19937 random;
-    std::string bytes(length, ' ');
-    std::ranges::generate(bytes, [] { return static_cast<char>(random()); });
-    return bytes;
-}
-
-// The sections of the sample course, again and again.
-struct LongCourse {
-    explicit LongCourse(std::int64_t pages) {
-        places.useRealInstallation();
-        order.source = sample.makeFolder();
-        for (int section = 1; countPages() < pages; section = endOfSection(project, section)) {
-            copyEntry(project, section, "");
-            pasteClipboard(project, project.arrPageIndex.upperBound(), Place::After);
-        }
-        const std::string picture = files::read(order.source.ImagesUser + "workshop.png");
-        int made = 0;
-        forEachList(project, [&](auto& records) {
-            for (auto& record : records) {
-                const auto give = [&](PageImage& image) {
-                    if (image.stFile.empty() || made >= pages / kPagesToAPicture) return;
-                    image.stFile = Lines::line("picture", ++made, ".png");
-                    files::writeUnflushed(order.source.ImagesUser + image.stFile,
-                                          picture + noise(kPictureBytes - picture.size()))
-                        .orThrow();
-                };
-                if constexpr (requires { record.Image; }) give(record.Image);
-                if constexpr (requires { record.recImage; }) give(record.recImage);
-            }
-        });
-        pictures = made;
-    }
-    int countPages() const {
-        return static_cast<int>(std::ranges::count(project.arrPageIndex, PAGE_ENTRY, &PageEntry::Kind));
-    }
+struct CourseToBuild : LongCourse {
+    explicit CourseToBuild(std::int64_t pages) : LongCourse(pages) { order.source = folders; }
     void build(benchmark::State& state) {
         Progress silent;
         const BuildResult result = modPage::new_Publish_CreatePreview(project, order, silent);
         if (!result) state.SkipWithError(result.failures.front().c_str());
     }
-    void count(benchmark::State& state) const {
-        state.counters["pages"] = countPages();
-        state.counters["pictures"] = pictures;
-    }
 
-    TemporaryPlaces places;
-    SampleCourse sample;
-    Project& project = sample.project;
     BuildOrder order{.settings = {.FullCourse = true, .IsPublish = true}, .folders = publishFolders("T:\\Course")};
-    int pictures = 0;
 };
 
 template <class Work>
@@ -87,7 +38,7 @@ double processorTime(Work work) {
 // Builds and copies take turns, so that both meet the same load. Every round gets folders of its own: a disk is slow
 // to make files where it has just deleted as many.
 void buildWhole(benchmark::State& state) {
-    LongCourse course(state.range(0));
+    CourseToBuild course(state.range(0));
     double building = 0, copying = 0;
     int round = 0;
     for (auto _ : state) {
@@ -110,7 +61,7 @@ double processorTimeOfChildren() {
 }
 
 void publishWhole(benchmark::State& state) {
-    LongCourse course(state.range(0));
+    CourseToBuild course(state.range(0));
     course.order.settings.PublishType = PUBLISH_HTML;
     const double before = processorTimeOfChildren();
     double publishing = 0, byTools = 0;
@@ -137,7 +88,7 @@ void publishWhole(benchmark::State& state) {
 }
 
 void buildAfterAnEdit(benchmark::State& state) {
-    LongCourse course(state.range(0));
+    CourseToBuild course(state.range(0));
     course.order.settings = {};
     course.build(state);
     TEXTRecord& page = course.project.arrTEXT[course.project.arrTEXT.count() / 2];

@@ -92,11 +92,6 @@ bool hasPicture(const DRAGDROPItemRecord& item) {
     return !text::isBlank(item.Image.stFile);
 }
 
-// From 1. An item whose column was deleted belongs to the first.
-int columnOf(const DRAGDROPRecord& record, const DRAGDROPItemRecord& item) {
-    return record.arrColumns.has(item.iColumn - 1) ? item.iColumn : 1;
-}
-
 // Its picture and its caption.
 std::string itemContent(const CoursePage& page, const DRAGDROPItemRecord& item) {
     if (!hasPicture(item)) return page.plain(item.stText);

@@ -1,10 +1,9 @@
 #include "editor/panels/windows/fields/QuestionFields.h"
 
+#include "catalogue/ChoiceLabels.h"
 #include "editor/panels/windows/fields/FileFields.h"
 
 void configurationFields(PanelFrame& frame, const Field<Integer>& lockMode, const Field<Integer>& countsToScore) {
-    constexpr std::array kLockModes{"No navigation locking", "Lock page forward", "Lock page forward and back",
-                                    "Lock page forward, back and menu"};
     frame.choice("", rowsOf(kLockModes), lockMode);
     frame.beside().check("Assessment Question - Record Response", countsToScore);
 }

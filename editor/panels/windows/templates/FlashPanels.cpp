@@ -1,5 +1,6 @@
 #include <limits>
 
+#include "catalogue/ChoiceLabels.h"
 #include "editor/panels/windows/FlashResize.h"
 #include "editor/panels/windows/PagePanel.h"
 #include "editor/panels/windows/TextsAroundFrame.h"
@@ -55,10 +56,8 @@ void layOut(PagePanel<FLASH_TEXT>& panel) {
     };
     file->showDimensions(measure, [&panel, file] { imgDimensionsResizeFlash(panel, file->path()); });
 
-    movie.choice("Vertical Alignment", rowsOf(std::array{"<Default>", "Top", "Middle", "Bottom"}),
-                 page[&Page::iVAlign]);
-    movie.beside().choice("Horizontal Alignment", rowsOf(std::array{"<Default>", "Left", "Centre", "Right"}),
-                          page[&Page::iAlign]);
+    movie.choice("Vertical Alignment", rowsOf(kVerticalAlignments), page[&Page::iVAlign]);
+    movie.beside().choice("Horizontal Alignment", rowsOf(kHorizontalAlignments), page[&Page::iAlign]);
     const Field<Integer> manual = page[&Page::bManualSize];
     movie.options({"Allow the system to automatically size flash to fit in design", "Manual resize"}, manual,
                   {kFalse, kTrue});

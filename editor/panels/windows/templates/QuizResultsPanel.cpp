@@ -1,3 +1,4 @@
+#include "catalogue/ChoiceLabels.h"
 #include "common/windows/PageOrientations.h"
 #include "editor/panels/windows/PagePanel.h"
 #include "editor/panels/windows/fields/FileFields.h"
@@ -13,8 +14,8 @@ void fill_orientation_combo_ASSESS(ui::ComboBox& list) {
 
 void fillLockModes(ui::ComboBox& list) {
     list.clear();
-    list.add("No navigation locking", NO_LOCK);
-    list.add("Lock page back button", LOCK_BACK);
+    list.add(kLockModes[NO_LOCK], NO_LOCK);
+    list.add(kLockBack, LOCK_BACK);
 }
 
 }  // namespace
