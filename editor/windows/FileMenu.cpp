@@ -3,6 +3,7 @@
 #include "common/windows/ProgressWindow.h"
 #include "editor/course/windows/PreviewCommand.h"
 #include "editor/course/windows/PublishCommand.h"
+#include "editor/course/windows/StoryboardCommand.h"
 #include "editor/project/RecentFiles.h"
 #include "editor/project/Saving.h"
 #include "editor/project/windows/FileCommands.h"
@@ -40,7 +41,7 @@ FileMenu::FileMenu(ProjectView& window) : Menu("File"), window_(window) {
         "Publish Project", [this] { mnuPublishItem(window_); }, "Ctrl+F5");
     addSeparator();
     command("Instructional Design Diagnostics", [this] { modTools::gDoDiagnostic(window_.open().project); });
-    addGreyed(*this, "Storyboard Export");
+    command("Storyboard Export", [this] { DoStoryBoard(window_); });
     addSeparator();
     command("E&xit", [] { editor::frame().closeProgram(); });
     modRecent::addRecentFiles(*this);
