@@ -14,7 +14,6 @@
 constexpr int kPagesToAPicture = 5;
 constexpr int kPictureBytes = 50'000;
 
-// The sections of the sample course, again and again.
 // Like a photograph, it cannot be made smaller.
 inline std::string noise(std::size_t length) {
     static std::mt19937 random;
@@ -23,6 +22,7 @@ inline std::string noise(std::size_t length) {
     return bytes;
 }
 
+// The sections of the sample course, again and again.
 struct LongCourse {
     explicit LongCourse(std::int64_t pages) {
         places.useRealInstallation();
