@@ -76,7 +76,8 @@ struct Link {
 // Options of a search, to be added.
 constexpr int kWholeWord = 2;
 constexpr int kMatchCase = 4;
-constexpr int kSkipTargets = 16;  // finds only what a reader sees, so that replacing never changes where a link leads
+// Finds only what a reader sees, wholly inside one caption or wholly outside, so that replacing leaves every link.
+constexpr int kSkipTargets = 16;
 
 }  // namespace richtext
 
@@ -103,6 +104,8 @@ struct RichText {
     // The position of the first match between `start` and `end` (below 0: the end of the text); -1 without one.
     // Hidden text counts unless the options skip it, and no match goes beyond a paragraph.
     int find(std::u16string_view wanted, int start = 0, int end = -1, int options = 0) const;
+    // The positions of all matches, also of those that overlap.
+    std::vector<int> findAll(std::u16string_view wanted, int options) const;
 
     // A link that the range cuts comes along with its whole target.
     RichText range(int start, int length) const;
