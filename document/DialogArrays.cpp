@@ -6,7 +6,9 @@ void DialogArrays_Populate(const Project& project, bool rebuildAll) {
 }
 
 void DialogArrays_Populate2(Project& project) {
+    const bool wasPending = project.arrPageIndex[0].Changed;
     project = garrDialog;
+    project.arrPageIndex[0].Changed |= wasPending;
 }
 
 void DialogArrays_Erase() {

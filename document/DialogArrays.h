@@ -8,6 +8,7 @@ inline Project garrDialog;
 
 // `rebuildAll` marks the copied root as changed, which makes a build write every page again.
 void DialogArrays_Populate(const Project& project, bool rebuildAll);
-// Hands the copy back when the dialog ended with OK. The caller marks the project changed.
+// Hands the copy back when the dialog ended with OK. The root counts as changed when it did on either side. The caller
+// marks the project changed.
 void DialogArrays_Populate2(Project& project);
 void DialogArrays_Erase();

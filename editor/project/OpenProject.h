@@ -7,6 +7,7 @@
 #include "common/ProjectFolders.h"
 #include "document/Project.h"
 #include "editor/project/ProjectPlace.h"
+#include "editor/words/find/SearchMemory.h"
 #include "platform/files/Files.h"
 
 // From its making to its end it has a slot in the table of project windows.
@@ -25,6 +26,7 @@ struct OpenProject : ProjectPlace {
     Project itemClipboard;  // the item that was copied last, of each template
     // Where the next file dialogs open; empty for the project's user images.
     std::string stLastMediaFolder, stLastAudioFolder;
+    SearchMemory searches;
 
     int slot = -1;                        // names its window
     bool bAutoSaveFailed = false;         // the user knows already

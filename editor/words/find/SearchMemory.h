@@ -1,0 +1,15 @@
+// What a project's window remembers of find and replace while it is open.
+#pragma once
+
+#include <string>
+#include <vector>
+
+enum SearchScope { kCurrentPage, kCurrentSection, kCurrentProject };
+
+struct SearchMemory {
+    std::vector<std::string> arrSearchHistory;  // the newest first
+    std::vector<std::string> arrReplaceHistory;
+    SearchScope iReplaceScope = kCurrentPage;
+    bool iReplaceWholeWord = false;
+    bool iReplaceMatchCase = false;
+};
