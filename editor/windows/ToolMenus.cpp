@@ -2,16 +2,38 @@
 
 #include <QMdiArea>
 #include <QMdiSubWindow>
+#include <algorithm>
 
 #include "common/windows/About.h"
 #include "common/windows/OnlineImages.h"
 #include "editor/course/windows/SettingsCommands.h"
 #include "editor/windows/MenuCommands.h"
+#include "editor/words/find/windows/FindDialog.h"
+#include "editor/words/spelling/windows/SpellCommands.h"
 
 namespace {
 
 QMdiArea& areaOf(ProjectView& window) {
     return *qobject_cast<QMdiSubWindow*>(window.widget().parentWidget())->mdiArea();
+}
+
+// One above the other, each as wide as the frame. Minimised windows keep their place at the foot.
+void tileInStrips(const QMdiArea& area) {
+    std::vector<QMdiSubWindow*> strips;
+    int foot = 0;
+    for (QMdiSubWindow* window : area.subWindowList()) {
+        if (window->isMinimized()) {
+            foot = std::max(foot, window->height());
+        } else {
+            if (window->isMaximized()) window->showNormal();
+            strips.push_back(window);
+        }
+    }
+    const QSize room = area.maximumViewportSize() - QSize(0, foot);
+    const auto edge = [&](std::size_t strip) { return static_cast<int>(room.height() * strip / strips.size()); };
+    for (std::size_t i = 0; i < strips.size(); ++i) {
+        strips[i]->setGeometry(0, edge(i), room.width(), edge(i + 1) - edge(i));
+    }
 }
 
 // Lines the minimised windows up along the foot.
@@ -40,8 +62,8 @@ void addStudios(QMenu& mnuTool) {
 ToolMenus::ToolMenus(ProjectView& window) {
     addStudios(mnuTool);
     mnuTool.addSeparator();
-    addGreyed(mnuTool, "Text Find && Replace");
-    addGreyed(mnuTool, "Spell Checker");
+    editTools_.push_back(addCommand(mnuTool, "Text Find && Replace", [&window] { DoTextReplace(window); }));
+    editTools_.push_back(addCommand(mnuTool, "Spell Checker", [&window] { SpellCheckProject(window); }));
     mnuTool.addSeparator();
     editTools_.push_back(addCommand(mnuTool, "Advanced Project Configuration", [&window] { DoFontColours(window); }));
     mnuTool.addSeparator();
@@ -51,7 +73,7 @@ ToolMenus::ToolMenus(ProjectView& window) {
     addCommand(mnuTool, "Resources Strip - Buttons", [&window] { stripResources(window, PackageKind::Buttons); });
 
     addCommand(mnuWindow, "Cascade", [&window] { areaOf(window).cascadeSubWindows(); });
-    addCommand(mnuWindow, "Tile", [&window] { areaOf(window).tileSubWindows(); });
+    addCommand(mnuWindow, "Tile", [&window] { tileInStrips(areaOf(window)); });
     addCommand(mnuWindow, "Arrange Icons", [&window] { arrangeIcons(areaOf(window)); });
 
     addCommand(mnuHelp, "About", modForms::Show_About);

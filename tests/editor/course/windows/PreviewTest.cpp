@@ -184,9 +184,10 @@ TEST_F(Preview, TheChooserOfTheResultsStartsAtTheCaseThatIsShown) {
 TEST_F(Preview, ShowsEditsAndCommandsAtOnce) {
     preview(2);
     click(3);
-    EXPECT_FALSE(item("Advanced Project Configuration").isEnabled());
+    const auto tools = {"Text Find  Replace", "Spell Checker", "Advanced Project Configuration"};
+    for (const char* tool : tools) EXPECT_FALSE(item(tool).isEnabled());
     tabs().select(1);
-    EXPECT_TRUE(item("Advanced Project Configuration").isEnabled());
+    for (const char* tool : tools) EXPECT_TRUE(item(tool).isEnabled());
     auto& title = fieldOf<ui::TextBox>(*window, "1.2 Page Title");
     EXPECT_TRUE(title.isVisible());
     title.setText("Typed just now");
