@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cerrno>
 #include <filesystem>
+#include <map>
 #include <memory>
 
 #include "platform/LargeText.h"
@@ -108,7 +109,7 @@ bool isWanted(const std::string& name, const std::string& pattern) {
 }
 
 std::vector<Entry> listed(std::string_view folder, std::string_view pattern, Listed wanted, std::error_code& error) {
-    std::vector<Entry> entries;
+    std::map<std::pair<std::string, std::string>, Entry> sorted;  // by the name in lower case, then as it is
     const std::string lowerPattern = text::lower(pattern);
     for (fs::directory_iterator entry(toMachine(folder), error), end; !error && entry != end; entry.increment(error)) {
         std::error_code unreadable;
@@ -117,12 +118,10 @@ std::vector<Entry> listed(std::string_view folder, std::string_view pattern, Lis
         const bool isFile = entry->is_regular_file(unreadable);
         if (wanted == Listed::PlainFiles && (!isFile || name.starts_with('.'))) continue;
         if (!isWanted(name, lowerPattern)) continue;
-        entries.push_back({name, isFolder, entry->is_symlink(unreadable)});
+        sorted[{text::lower(name), name}] = {name, isFolder, entry->is_symlink(unreadable)};
     }
-    std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
-        const std::string lowerA = text::lower(a.name), lowerB = text::lower(b.name);
-        return lowerA != lowerB ? lowerA < lowerB : a.name < b.name;
-    });
+    std::vector<Entry> entries;
+    for (auto& [order, entry] : sorted) entries.push_back(std::move(entry));
     return entries;
 }
 

@@ -33,3 +33,8 @@ files::Outcome files::removeLinksOutOf(std::string_view folder) {
     }
     return outcome(folder, error.value());
 }
+
+bool files::isSameFile(std::string_view one, std::string_view other) {
+    std::error_code missing;
+    return fs::equivalent(toMachine(one), toMachine(other), missing);
+}

@@ -14,4 +14,7 @@ std::string linkTarget(std::string_view path);
 // that is written into the folder lands elsewhere. Ends at the first failure.
 Outcome removeLinksOutOf(std::string_view folder);
 
+// Whether both paths lead to one file that exists, through whatever links.
+bool isSameFile(std::string_view one, std::string_view other);
+
 }  // namespace files
