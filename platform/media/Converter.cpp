@@ -23,8 +23,9 @@ constexpr double kHighestRate = 250;
 
 constexpr char kEntries[] =
     "format=format_name,start_time,duration:stream=index,codec_type,codec_name,start_time,width,height,pix_fmt,"
-    "field_order,avg_frame_rate,r_frame_rate,nb_read_packets,channels:stream_disposition=attached_pic:"
+    "field_order,has_b_frames,avg_frame_rate,r_frame_rate,nb_read_packets,channels:stream_disposition=attached_pic:"
     "stream_side_data=rotation";
+constexpr char kPacketEntries[] = ":packet=stream_index,dts_time";
 
 Arguments operator+(Arguments first, const Arguments& second) {
     first.insert(first.end(), second.begin(), second.end());
@@ -39,6 +40,14 @@ Arguments guarded(const std::string& source) {
 
 int whole(double value) {
     return value >= 0 && value <= std::numeric_limits<int>::max() ? static_cast<int>(value) : 0;
+}
+
+// What has arrived in whole lines.
+std::vector<std::string> newLines(ChildProcess& program, std::string& unfinished) {
+    std::vector<std::string> lines = text::split(unfinished + program.read(), "\n");
+    unfinished = lines.back();
+    lines.pop_back();
+    return lines;
 }
 
 // Without the tags "[mpeg4 @ 0x55d0c0]", which differ from run to run, and without the "file:" before paths.
@@ -119,6 +128,9 @@ PictureTrack pictureOf(const Section& track, double duration) {
                          track.word("pix_fmt"),
                          track.word("field_order")};
     if (std::abs(std::fmod(std::abs(track.value("rotation")), 180) - 90) < 1) std::swap(picture.width, picture.height);
+    picture.isUneven =
+        track.rate("avg_frame_rate").frames > 0 && track.word("avg_frame_rate") != track.word("r_frame_rate");
+    picture.heldBack = whole(track.value("has_b_frames"));
     return picture;
 }
 
@@ -146,18 +158,59 @@ Arguments reading(const Programs& programs, const std::string& source, const Arg
     return Arguments{programs.ffmpeg, "-nostdin", "-v", "error"} + options + guarded(source);
 }
 
+std::string seconds(double time) {
+    return std::to_string(std::llround(time * 1e6)) + "us";
+}
+
 Probe::Probe(const Programs& programs, const std::string& source, Frames frames)
-    : program_(Arguments{programs.ffprobe, "-v", "error", "-of", "flat", "-show_entries", kEntries} +
-               (frames == Frames::Counted ? Arguments{"-count_packets"} : Arguments{}) + guarded(source)) {}
+    : program_(Arguments{programs.ffprobe, "-v", "error", "-of", "flat", "-show_entries"} +
+               (frames == Frames::Counted ? Arguments{std::string(kEntries) + kPacketEntries, "-count_packets"}
+                                          : Arguments{kEntries}) +
+               guarded(source)) {}
 
 bool Probe::advance(std::chrono::milliseconds longest) {
     if (facts_) return true;
     program_.wait(longest);
-    said_ += program_.read();
+    for (const std::string& line : newLines(program_, unfinished_)) hear(line);
     if (!program_.hasEnded()) return false;
     const std::string failure = failureOf(program_);
     facts_ = failure.empty() ? factsOf(said_) : Facts{.failure = failure, .lacksProgram = program_.startError() != 0};
+    if (facts_->picture) judgeRate(*facts_);
     return true;
+}
+
+// Packets come as packets.packet.7.stream_index=0 and packets.packet.7.dts_time="0.280000".
+void Probe::hear(const std::string& line) {
+    constexpr double kLeap = 10;  // seconds
+    if (!line.starts_with("packets.")) {
+        said_ += line + "\n";
+        return;
+    }
+    const std::size_t sign = line.find('=');
+    const std::optional<double> value = number::parse(text::replaceAll(line.substr(sign + 1), "\"", ""));
+    if (!value) return;
+    if (!std::string_view(line).substr(0, sign).ends_with("dts_time")) {
+        track_ = whole(*value);
+        return;
+    }
+    Span& span = spans_[track_];
+    const double step = *value - span.last.value_or(*value);
+    if (step > 0) (step > kLeap ? span.leaps : span.steps) += step;
+    span.last = value;
+}
+
+// By its named rate, a track that leaves frames out would end before its time.
+void Probe::judgeRate(Facts& facts) {
+    constexpr double kFewFrames = 2.5;  // some writers leave out one or two at the start
+    constexpr int kFineness = 100'000;
+    PictureTrack& picture = *facts.picture;
+    const Span& span = spans_[picture.index];
+    // In MPEG a leap is a clock that was set anew, and ffmpeg closes it.
+    const double length = span.steps + (facts.isMpeg() ? 0 : span.leaps);
+    if (picture.frames < 2 || length * picture.rate.perSecond() < picture.frames - 1 + kFewFrames) return;
+    const double mean = picture.frames / (length + 1 / picture.rate.perSecond());
+    picture.rate = {std::max(1, whole(kFineness * mean)), kFineness};
+    picture.isUneven = true;
 }
 
 Conversion::Conversion(const Programs& programs, const std::string& source, const Arguments& recipe,
@@ -171,10 +224,7 @@ Conversion::Conversion(const Programs& programs, const std::string& source, cons
 bool Conversion::advance(std::chrono::milliseconds longest) {
     if (!program_) return true;
     program_->wait(longest);
-    std::vector<std::string> lines = text::split(said_ + program_->read(), "\n");
-    said_ = lines.back();
-    lines.pop_back();
-    for (const std::string& line : lines) hear(line);
+    for (const std::string& line : newLines(*program_, unfinished_)) hear(line);
     return program_->hasEnded();
 }
 

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <chrono>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -26,12 +27,16 @@ struct Programs {
 // connection is made. `options` are those for reading it.
 Arguments reading(const Programs& programs, const std::string& source, const Arguments& options = {});
 
+// A time as ffmpeg reads it, whatever the user's language.
+std::string seconds(double time);
+
 // Frames in a second, as an exact fraction.
 struct Rate {
     int frames = 0;
     int seconds = 1;
 
     double perSecond() const { return static_cast<double>(frames) / seconds; }
+    std::string fraction() const { return std::to_string(frames) + "/" + std::to_string(seconds); }
 };
 
 struct Track {
@@ -45,6 +50,10 @@ struct PictureTrack : Track {
     Rate rate;
     int frames = 0;  // only when they were counted
     std::string pixelFormat, fieldOrder;
+    // Phones and recorders of the screen leave frames out. The rate of such a track is the mean one, once it was
+    // counted.
+    bool isUneven = false;
+    int heldBack = 0;  // frames that a decoder reads before it gives the first
 };
 
 struct SoundTrack : Track {
@@ -60,6 +69,8 @@ struct Facts {
     std::optional<SoundTrack> sound;
     std::string failure;  // why there is no track
     bool lacksProgram = false;
+
+    bool isMpeg() const { return format.starts_with("mpeg"); }
 };
 
 class Probe {
@@ -73,8 +84,19 @@ class Probe {
     const Facts& facts() const { return facts_.value(); }
 
   private:
+    // The time from a track's first packet to its last.
+    struct Span {
+        std::optional<double> last;
+        double steps = 0, leaps = 0;
+    };
+    void hear(const std::string& line);
+    void judgeRate(Facts& facts);
+
     ChildProcess program_;
-    std::string said_;
+    std::string unfinished_;  // the start of a line
+    std::string said_;        // but for what concerns packets
+    int track_ = 0;           // of the packet that is being described
+    std::map<int, Span> spans_;
     std::optional<Facts> facts_;
 };
 
@@ -86,6 +108,7 @@ class Conversion {
 
     // False when ffmpeg is missing or the target cannot be written; the conversion has ended then.
     bool started() const { return program_ && program_->startError() == 0; }
+    bool lacksProgram() const { return program_ && program_->startError() != 0; }
     // True once it has ended.
     bool advance(std::chrono::milliseconds longest = {});
     // What was written so far.
@@ -107,7 +130,7 @@ class Conversion {
     std::string target_;
     SafeFile file_;
     std::optional<ChildProcess> program_;  // goes before the file
-    std::string said_;                     // the start of a line
+    std::string unfinished_;               // the start of a line
     int frames_ = 0;
     double seconds_ = 0;
 };

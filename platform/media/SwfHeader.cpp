@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <cstdint>
+#include <fstream>
 
 #include "platform/files/Files.h"
 
@@ -51,6 +52,12 @@ std::string startOf(const std::string& path) {
     }
 }
 
+long long littleEndian(std::istream& file, int bytes) {
+    long long value = 0;
+    for (int at = 0; at < bytes; ++at) value |= static_cast<long long>(file.get() & 0xFF) << 8 * at;
+    return value;
+}
+
 }  // namespace
 
 SwfFrameSize swfFrameSize(const std::string& path) {
@@ -65,4 +72,25 @@ SwfFrameSize swfFrameSize(const std::string& path) {
     const auto isSize = [](double size) { return size >= 1 && size <= 32767; };
     if (!isSize(across) || !isSize(down)) return {};
     return {number::toInteger(across), number::toInteger(down)};
+}
+
+// Behind the header stand tags: ten bits for the kind, six for the length, and a longer length in four more bytes.
+std::optional<int> framesOfWholeSwf(const std::string& path) {
+    constexpr int kPlainSignature = 'F' | 'W' << 8 | 'S' << 16, kEnd = 0, kShowFrame = 1, kLongTag = 0x3F;
+    std::ifstream file(files::toMachine(path), std::ios::binary);
+    if (littleEndian(file, 3) != kPlainSignature) return {};
+    file.ignore();  // the version
+    const long long length = littleEndian(file, 4);
+    const int rectangleBits = 5 + 4 * ((file.peek() & 0xFF) >> 3);
+    file.ignore((rectangleBits + 7) / 8 + 2);  // and the rate
+    const long long named = littleEndian(file, 2);
+    int frames = 0;
+    while (file) {
+        const long long tag = littleEndian(file, 2);
+        if (tag >> 6 == kEnd) break;
+        frames += tag >> 6 == kShowFrame;
+        file.seekg((tag & kLongTag) == kLongTag ? littleEndian(file, 4) : tag & kLongTag, std::ios::cur);
+    }
+    if (file.tellg() != length || files::size(path) != length || frames != named) return {};
+    return frames;
 }

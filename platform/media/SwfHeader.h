@@ -1,6 +1,7 @@
-// The frame size of a Flash movie, read from the file's own header.
+// The frame size of a Flash movie, read from the file's own header, and whether the movie is what its header says.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "platform/Numbers.h"
@@ -11,3 +12,7 @@ struct SwfFrameSize {
 };
 
 SwfFrameSize swfFrameSize(const std::string& path);
+
+// The frames of a movie that is not compressed. Nothing unless the file has the length and the frames that its header
+// names, and a proper end.
+std::optional<int> framesOfWholeSwf(const std::string& path);

@@ -19,14 +19,15 @@ struct Video {
     int frames = 50;
     std::string rate = "25";
     std::string size = "128x64";
-    double beep = 1;      // the second at which it starts; without sound when negative
-    std::string options;  // of ffmpeg, for writing; the format goes by the name
+    double beep = 1;              // the second at which it starts; without sound when negative
+    std::string filter = "null";  // of ffmpeg, for the frames once they have their numbers
+    std::string options;          // of ffmpeg, for writing; the format goes by the name
 
     void writeTo(const std::string& path) const {
         const std::string start = std::to_string(beep);
         std::string graph = "color=s=8x2:r=" + rate + ",trim=end_frame=" + std::to_string(frames) +
                             ",format=gray,geq='255*mod(floor(N/pow(2,X)),2)',scale=" + size +
-                            ":flags=neighbor,setsar=1,format=yuv420p";
+                            ":flags=neighbor,setsar=1,format=yuv420p," + filter;
         if (beep >= 0) {
             graph += ";aevalsrc='sin(6000*t)*between(t," + start + "," + start +
                      "+0.2)':s=48000:d=" + std::to_string(frames / perSecond() + 0.5);

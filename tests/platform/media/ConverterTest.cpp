@@ -59,6 +59,8 @@ TEST_F(Converter, WhatIsNoVideoHasNoPicture) {
         EXPECT_FALSE(facts.picture || facts.sound || facts.lacksProgram) << name;
         EXPECT_NE(facts.failure, "") << name;
     }
+    runCommand("ffmpeg -nostdin -f lavfi -i sine=d=1 " + videos::named("C:\\sound.avi"));
+    EXPECT_FALSE(factsOf("C:\\sound.avi").picture);
     Conversion list(programs, "C:\\list.avi", recipe, "C:\\out");
     finish(list);
     EXPECT_FALSE(list.keep());
