@@ -20,7 +20,7 @@ int megabytesFor(long long fileSize) {
 
 }  // namespace
 
-QImage readPicture(const std::string& file) {
+QImage readPicture(const std::string& file, QSize size) {
     constexpr long long kMostPixelsInAByte = 8 * 1032;  // one bit a pixel, deflated as far as can be
     if (!files::exists(file)) return {};
     QImageReader reader(QString::fromStdString(files::toMachine(file)));
@@ -34,12 +34,21 @@ QImage readPicture(const std::string& file) {
         header.ReadImageInfo(file);
         claimed = claimed.expandedTo({header.Width, header.Height});
     }
-    if (1LL * claimed.width() * claimed.height() > files::size(file) * kMostPixelsInAByte) return {};
+    const long long pixels = 1LL * claimed.width() * claimed.height();
+    if (pixels > files::size(file) * kMostPixelsInAByte) return {};
+    const int megabytes = megabytesFor(files::size(file));
+    if (size.isValid() && reader.format() == "jpeg") {
+        // Qt's limit would see the small picture only, while the decoder may need room for the whole one.
+        if (4 * pixels >> 20 > megabytes) return {};
+        reader.setScaledSize(reader.transformation() & QImageIOHandler::TransformationRotate90 ? size.transposed()
+                                                                                               : size);
+    }
     const int usualLimit = QImageReader::allocationLimit();
-    QImageReader::setAllocationLimit(megabytesFor(files::size(file)));
+    QImageReader::setAllocationLimit(megabytes);
     const QImage picture = reader.read();
     QImageReader::setAllocationLimit(usualLimit);
-    return picture;
+    if (!size.isValid() || picture.isNull()) return picture;
+    return picture.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }
 
 std::string whyNoPicture(const std::string& file) {

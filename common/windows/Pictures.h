@@ -8,8 +8,8 @@
 namespace modPNGlibrary {
 
 // Upright, as a browser shows a photograph. Null for a file that is missing, is no picture, or claims more pixels than
-// its bytes can hold.
-QImage readPicture(const std::string& file);
+// its bytes can hold. With a size it is stretched to that, and a photograph is then read in a fraction of the time.
+QImage readPicture(const std::string& file, QSize size = {});
 // What to show in place of a picture that could not be read.
 std::string whyNoPicture(const std::string& file);
 // gLoadPicture for a picture that has been read.
