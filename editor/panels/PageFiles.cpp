@@ -8,6 +8,7 @@
 #include "media/hotspots/HotSpot.h"
 #include "platform/Text.h"
 #include "platform/files/Files.h"
+#include "platform/files/Links.h"
 #include "platform/media/ImageDetails.h"
 #include "platform/media/SwfHeader.h"
 
@@ -29,7 +30,8 @@ MediaPlace placeWith(OpenProject& open, std::string& lastFolder) {
 }
 
 bool namesFile(const std::string& stored, const std::string& path, const ProjectFolders& project) {
-    return files::toMachine(userFile(stored, project)) == files::toMachine(path);
+    const std::string named = userFile(stored, project);
+    return files::toMachine(named) == files::toMachine(path) || files::isSameFile(named, path);
 }
 
 // False for an area that holds no shape; it stays as it is.
@@ -71,8 +73,8 @@ MediaPlace audioPlace(OpenProject& open) {
     return placeWith(open, open.stLastAudioFolder);
 }
 
-void pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture) {
-    if (!namesFile(picture.path, picture.path, open.ProjectFolder)) return;
+bool pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture) {
+    if (!namesFile(picture.path, picture.path, open.ProjectFolder)) return false;
     for (const PublishFolders* working : {&open.WorkFolder, &open.AccessWorkFolder}) {
         if (!working->ImagesUser.empty()) modSetup::delFile(userFile(picture.path, *working));
     }
@@ -82,6 +84,7 @@ void pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture) {
                             " were resized with the picture.\r\rSave the project, so that they keep their new places.",
                         "Image Resizing");
     }
+    return true;
 }
 
 std::string fileShrink(const std::string& path) {

@@ -26,7 +26,8 @@ MediaPlace audioPlace(OpenProject& open);
 // If it is one of the user images, the previews copy it again, and the next build writes the pages again, which name
 // the sizes of their pictures. Hot spots on it follow its size, and the user is told so; nothing else changes the
 // project.
-void pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture);
+// False for a picture that does not lie in the project's user images; then nothing happens.
+bool pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture);
 
 // A long path without its middle.
 std::string fileShrink(const std::string& path);

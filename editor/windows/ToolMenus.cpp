@@ -5,9 +5,9 @@
 #include <algorithm>
 
 #include "common/windows/About.h"
-#include "common/windows/OnlineImages.h"
 #include "editor/course/windows/SettingsCommands.h"
 #include "editor/windows/MenuCommands.h"
+#include "editor/windows/StudioMenus.h"
 #include "editor/words/find/windows/FindDialog.h"
 #include "editor/words/spelling/windows/SpellCommands.h"
 
@@ -48,19 +48,16 @@ void arrangeIcons(const QMdiArea& area) {
 
 }  // namespace
 
-void addStudios(QMenu& mnuTool) {
-    QMenu* const images = mnuTool.addMenu("Image Studio");
-    addGreyed(*images, "Image Resize - This Project");
-    addGreyed(*images, "Image Resize - Any Image");
-    images->addSeparator();
-    addCommand(*images, "Corvane On-line Image Resources", modImageManip::gImageManip_GetResources);
+void addStudios(QMenu& mnuTool, ProjectView* window) {
+    addImageStudio(mnuTool, window);
+    addVideoStudio(mnuTool, window);
     QMenu* const sounds = mnuTool.addMenu("Audio Studio");
     addGreyed(*sounds, "Audio Record/Convert - This Project");
     addGreyed(*sounds, "Audio Record/Convert - Any Sound");
 }
 
 ToolMenus::ToolMenus(ProjectView& window) {
-    addStudios(mnuTool);
+    addStudios(mnuTool, &window);
     mnuTool.addSeparator();
     editTools_.push_back(addCommand(mnuTool, "Text Find && Replace", [&window] { DoTextReplace(window); }));
     editTools_.push_back(addCommand(mnuTool, "Spell Checker", [&window] { SpellCheckProject(window); }));
