@@ -14,7 +14,9 @@ foreach(file ${files})
 endforeach()
 
 include(${CMAKE_CURRENT_LIST_DIR}/Runtime.cmake)
-brisa_runtime(${BRISA_INSTALLATION}/Resources/js installed)
+brisa_runtime(published.txt ${BRISA_INSTALLATION}/Resources/js installed)
+brisa_runtime(classic/published.txt ${BRISA_INSTALLATION}/Resources/classic installed)
+brisa_runtime(accessible/published.txt ${BRISA_INSTALLATION}/Resources/accessible installed)
 
 # The published schema files of SCORM packages are fetched once, like a library.
 set(schemas LICENSE)

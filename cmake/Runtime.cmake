@@ -1,12 +1,12 @@
 # The scripts and sheets of a course, in the installation: each is joined from the files of runtime/ that the table
-# published.txt lists for it, and minified. They are not bundled, since pages call the names at their top level.
+# of its design lists for it, and minified. They are not bundled, since pages call the names at their top level.
 find_program(ESBUILD esbuild REQUIRED)
 
 # Appends the files that it makes to the list of the given name.
-function(brisa_runtime folder made)
+function(brisa_runtime listing folder made)
   set(runtime ${CMAKE_SOURCE_DIR}/runtime)
-  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${runtime}/published.txt)
-  file(READ ${runtime}/published.txt table)
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${runtime}/${listing})
+  file(READ ${runtime}/${listing} table)
   string(REGEX REPLACE "#[^\n]*" "" table "${table}")
   string(REPLACE "\n " " " table "${table}")
   string(REGEX MATCHALL "[^\n]+" rows "${table}")

@@ -7,6 +7,7 @@
 #include "document/Scoring.h"
 #include "output/AccessibleText.h"
 #include "output/Escapes.h"
+#include "pagetypes/PageWriters.h"
 #include "platform/Text.h"
 #include "platform/files/KnownFolder.h"
 #include "platform/rtf/RichText.h"
@@ -26,6 +27,18 @@ std::vector<int> recordPositions(const Project& project) {
         }
     }
     return positions;
+}
+
+// The classic design numbers only the questions that it can ask.
+std::vector<int> questionsIn(const CourseBuild& course) {
+    std::vector<int> numbers = questionNumbers(course.project);
+    if (course.design != Design::Classic) return numbers;
+    for (int entry = 0, asked = 0; entry < std::ssize(numbers); ++entry) {
+        const bool isAsked =
+            numbers[entry] > 0 && hasWriter(course.project.arrPageIndex[entry].TemplateType, course.design);
+        numbers[entry] = isAsked ? ++asked : 0;
+    }
+    return numbers;
 }
 
 }  // namespace
@@ -52,15 +65,19 @@ const std::string& CourseBuild::userFileOnDisk(const std::string& name) const {
     return file->second;
 }
 
-std::string CoursePage::fileName(std::string_view ending) const {
-    return Lines::line("page_", number, ending);
+std::string CourseBuild::html(std::string_view richText, FinalBreaks finalBreaks) const {
+    const std::string colour = modColour::gConvertColourSpecVB_HTML(project.recProject.lngColour3);
+    const FontTags tags = design == Design::Current ? FontTags::Clean : FontTags::Keep;
+    const std::string converted = text::trim(modPage::gWriteHTML_DoRTFtoHTML(richText, colour, finalBreaks, tags));
+    return design == Design::Accessible ? modPage::gWriteHTML_Access(converted) : converted;
 }
 
 std::string CoursePage::html(std::string_view richText, FinalBreaks finalBreaks) const {
-    const std::string colour = modColour::gConvertColourSpecVB_HTML(project().recProject.lngColour3);
-    const FontTags tags = course.design == Design::Current ? FontTags::Clean : FontTags::Keep;
-    const std::string converted = text::trim(modPage::gWriteHTML_DoRTFtoHTML(richText, colour, finalBreaks, tags));
-    return course.design == Design::Accessible ? modPage::gWriteHTML_Access(converted) : converted;
+    return course.html(richText, finalBreaks);
+}
+
+std::string CoursePage::fileName(std::string_view ending) const {
+    return Lines::line("page_", number, ending);
 }
 
 std::string CoursePage::htmlIfFilled(std::string_view richText, FinalBreaks finalBreaks) const {
@@ -105,7 +122,7 @@ std::string CoursePage::pictureOrNotice(const PageImage& image) const {
 
 std::vector<CoursePage> coursePages(const CourseBuild& course) {
     const auto& index = course.project.arrPageIndex;
-    const std::vector<int> records = recordPositions(course.project), questions = questionNumbers(course.project);
+    const std::vector<int> records = recordPositions(course.project), questions = questionsIn(course);
     std::vector<CoursePage> pages;
     for (int entry = 1, section = 0; entry <= index.upperBound(); ++entry) {
         if (index[entry].Kind != SECTION_ENTRY) continue;

@@ -37,6 +37,8 @@ struct CourseBuild {
     Design design = Design::Current;
     bool bAccess = false;  // whether the common frame offers a page's alternative content
 
+    // A rich text as the design shows it, in the course's colour.
+    std::string html(std::string_view richText, FinalBreaks finalBreaks = FinalBreaks::Drop) const;
     // The file of a design's picture of whatever type: "btn_ok" gives "btn_ok.png"; "" without one.
     const std::string& systemFile(const std::string& name) const;
     // Its address from a page: "../../images/system/btn_ok.png".

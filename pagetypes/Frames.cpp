@@ -1,5 +1,7 @@
 #include "pagetypes/Frames.h"
 
+#include <algorithm>
+
 #include "output/Escapes.h"
 #include "output/PageBody.h"
 #include "output/PageHead.h"
@@ -19,12 +21,7 @@ constexpr std::string_view kAccessiblePage = R"html(
 <html lang="en">
 <head>
 <title>@title@</title>
-<link rel="stylesheet" type="text/css" href="../../generic.css" title="default">
-<link rel="alternate stylesheet" type="text/css" href="../../generic-yellow.css" title="yellow">
-<link rel="alternate stylesheet" type="text/css" href="../../generic-invert.css" title="invert">
-<link rel="alternate stylesheet" type="text/css" href="../../generic-yellowBlack.css" title="blackY">
-<link rel="alternate stylesheet" type="text/css" href="../../generic-redBlue.css" title="redBlue">
-<link rel="alternate stylesheet" type="text/css" href="../../generic-orangePurple.css" title="orangePurple">
+@sheets@
 @scripts@
 <script language="javascript" type="text/javascript" src="../../js/cv_styleswitcher.js"></script>
 <script language="javascript" type="text/javascript">
@@ -45,6 +42,23 @@ constexpr std::string_view kAccessiblePage = R"html(
 @content@
 </body>
 </html>)html";
+
+constexpr std::string_view kColourSchemeLinks = R"html(
+<link rel="stylesheet" type="text/css" href="@root@generic.css" title="default">
+<link rel="alternate stylesheet" type="text/css" href="@root@generic-yellow.css" title="yellow">
+<link rel="alternate stylesheet" type="text/css" href="@root@generic-invert.css" title="invert">
+<link rel="alternate stylesheet" type="text/css" href="@root@generic-yellowBlack.css" title="blackY">
+<link rel="alternate stylesheet" type="text/css" href="@root@generic-redBlue.css" title="redBlue">
+<link rel="alternate stylesheet" type="text/css" href="@root@generic-orangePurple.css" title="orangePurple">)html";
+
+// The titles of a classic page push its text down, so that neither a long one nor the logo covers anything.
+constexpr std::string_view kTitlesInFlow = R"html(
+<style type="text/css">
+#mainTitle,#pageTitle{position:static!important;width:auto!important;height:auto;min-height:30px;margin-right:@logoWidth@px}
+#pageTitle{min-height:@restOfLogo@px}
+#table1>*>:first-child>:first-child{width:25px}
+p:has(+#table1){display:none}
+</style>)html";
 
 void addSoundScript(Lines& lines, const CoursePage& page, const std::string& file) {
     gWriteHTML_WriteOutSoundCode(lines, page.nameOnDisk(file), page.project().recProject.bAudio);
@@ -136,12 +150,17 @@ Lines soundLink(const CoursePage& page, const std::string& file) {
                        {{"file", page.userFile(file)}});
 }
 
+Lines colourSchemeLinks(std::string_view root) {
+    return filledLines(kColourSchemeLinks, {{"root", root}});
+}
+
 Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts) {
     const std::string description = page.plain(parts.description.empty() ? descriptionOf(page) : parts.description);
     const std::string alternative = page.htmlIfFilled(parts.alternative, parts.alternativeBreaks);
     return filledLines(kAccessiblePage,
                        {{"documentType", kDocumentType},
                         {"title", parts.title},
+                        {"sheets", colourSchemeLinks("../../")},
                         {"scripts", parts.scripts},
                         {"variables", parts.variables},
                         {"section", page.section},
@@ -151,7 +170,7 @@ Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts) {
                         {"onUnload", parts.onUnload},
                         {"sectionTitle", page.plain(page.sectionTitle)},
                         {"pageTitle", page.plain(page.title())},
-                        {"description", gWriteHTML_DoLineBreaks(description)},
+                        {"description", parts.isDescribed ? gWriteHTML_DoLineBreaks(description) : ""},
                         {"sound", soundLink(page, parts.sound)},
                         {"content", alternative.empty() ? parts.content : accessibleText(alternative)}});
 }
@@ -243,7 +262,9 @@ Lines classicPageInTwoTables(const CoursePage& page, const ClassicPage& parts, i
 
 Lines classicPageAround(const CoursePage& page, const ClassicPage& parts, const Lines& body) {
     const PublishSettings& settings = page.settings();
+    const LogoSize logo = page.course.logo;
     Lines lines = classicHead(page);
+    lines.fill(kTitlesInFlow, {{"logoWidth", logo.Width}, {"restOfLogo", std::max(logo.Height - 30, 30)}});
     lines.addAll(parts.head);
     gWriteHTML_WriteOutFocusCode(lines, parts.focus);
     addSoundScript(lines, page, parts.sound);

@@ -48,11 +48,14 @@ struct AccessiblePage {
     std::string_view alternative;  // rich text; one that says anything takes the place of the content
     FinalBreaks alternativeBreaks = FinalBreaks::Keep;
     std::string_view description;  // in place of the project's
+    bool isDescribed = true;
     std::string onLoad, onUnload;
     Lines scripts, variables;  // before the style switch, and inside its script
     Lines content;
 };
 Lines accessiblePage(const CoursePage& page, const AccessiblePage& parts);
+// The six sheets that a learner chooses from; `root` leads from the page to the root of the course.
+Lines colourSchemeLinks(std::string_view root);
 // The first block of text.
 Lines accessibleText(std::string_view html);
 // A picture of an accessible page; nothing without one.

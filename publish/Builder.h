@@ -1,4 +1,4 @@
-// Turns a project into a course of the current design: a folder that any web server can serve.
+// Turns a project into a course of one of the three designs: a folder that any web server can serve.
 #pragma once
 
 #include <string>
@@ -38,5 +38,11 @@ namespace modPage {
 // settings, a moved question or a replaced picture. A mark on the root writes every page. Clears the marks of what it
 // wrote. Shows no box, and fails while another build runs.
 BuildResult new_Publish_CreatePreview(Project& project, const BuildOrder& order, Progress& progress);
+
+// The same for the two older designs. A page whose template the design lacks gets a warning and no file.
+// The classic design, a frameset.
+BuildResult Publish_CreatePreview(Project& project, const BuildOrder& order, Progress& progress);
+// The accessible text version. It makes every page, from a copy of the project, whose marks stay.
+BuildResult Publish_CreatePreview2(const Project& project, const BuildOrder& order, Progress& progress);
 
 }  // namespace modPage

@@ -18,6 +18,13 @@ void remember(const char* name, Integer& setting, int value) {
     static_cast<void>(settings::write("Setup", name, std::to_string(value)));
 }
 
+BuildOrder fullPreviewOrder(const OpenProject& open) {
+    BuildOrder order = buildOrder(open);
+    order.settings.FullCourse = true;
+    order.settings.ExitButtonMode = EXIT_ON_ALL_PAGES;
+    return order;
+}
+
 }  // namespace
 
 BuildOrder buildOrder(const OpenProject& open) {
@@ -48,11 +55,14 @@ BuildResult buildEditorPreview(OpenProject& open, Progress& progress) {
 }
 
 BuildResult buildFullPreview(OpenProject& open, Progress& progress) {
-    BuildOrder order = buildOrder(open);
-    order.settings.FullCourse = true;
-    order.settings.ExitButtonMode = EXIT_ON_ALL_PAGES;
     open.project.arrPageIndex[0].Changed = true;
-    return modPage::new_Publish_CreatePreview(open.project, order, progress);
+    return modPage::new_Publish_CreatePreview(open.project, fullPreviewOrder(open), progress);
+}
+
+BuildResult buildAccessiblePreview(OpenProject& open, Progress& progress) {
+    BuildOrder order = fullPreviewOrder(open);
+    order.folders = open.AccessWorkFolder;
+    return modPage::Publish_CreatePreview2(open.project, order, progress);
 }
 
 std::string previewPageOf(const Project& project, int entry) {

@@ -16,6 +16,8 @@ void keepPublishChoices(OpenProject& open, const std::string& manifestTitle, con
 BuildResult buildEditorPreview(OpenProject& open, Progress& progress);
 // What the full-window preview shows: the whole course, as a learner gets it.
 BuildResult buildFullPreview(OpenProject& open, Progress& progress);
+// The same for the accessible text version, in the second working folder.
+BuildResult buildAccessiblePreview(OpenProject& open, Progress& progress);
 // Where a build puts the page of an entry, from the root of the course; the home page for the project, "" for a
 // section.
 std::string previewPageOf(const Project& project, int entry);

@@ -19,7 +19,7 @@ FileMenu::FileMenu(ProjectView& window) : Menu("File"), window_(window) {
             window_.showEditTab();
             work();
         };
-        addCommand(*this, caption, fromEditTab, shortcut);
+        return addCommand(*this, caption, fromEditTab, shortcut);
     };
     const auto saveAsVersion = [this](int code) {
         return [this, code] { saveForOlderVersion(window_.open(), code, window_.statusBar()); };
@@ -37,6 +37,7 @@ FileMenu::FileMenu(ProjectView& window) : Menu("File"), window_(window) {
     addSeparator();
     command(
         "Preview Project", [this] { mnuPreviewItem(window_); }, "Ctrl+P");
+    command("Accessibility Preview Project", [this] { mnuAccessPreview(window_); })->setVisible(false);
     command(
         "Publish Project", [this] { mnuPublishItem(window_); }, "Ctrl+F5");
     addSeparator();

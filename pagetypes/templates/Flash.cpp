@@ -9,8 +9,8 @@ Lines gWriteHTML_FLASH(const CoursePage& page, const FLASHRecord&) {
     return currentPage(page, {.id = "FLASH", .isDescribed = false});
 }
 
-Lines gWriteHTML_FLASH2(const CoursePage&, const FLASHRecord&) {
-    return {};
+Lines gWriteHTML_FLASH2(const CoursePage& page, const FLASHRecord&) {
+    return accessiblePage(page, {.isDescribed = false});
 }
 
 }  // namespace modPage_FLASH

@@ -34,6 +34,7 @@ class Build {
     CourseFolder* sectionFolder(int section);
     // `lines` is asked only when the page is due.
     void writeHomePage(const std::function<Lines()>& lines);
+    void forgetHomePage();
     // Those that are due, each through the writer of its template (PagePass.cpp).
     void writePages();
 

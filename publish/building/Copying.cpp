@@ -75,12 +75,15 @@ void Build::gFlashMenu_CopyToPublish() {
 }
 
 void Build::copyResources() {
-    const SourceFolder scripts = installed("Resources\\js", log), players = installed("Resources\\flash", log);
+    constexpr const char* kScripts[]{"Resources\\js", "Resources\\accessible", "Resources\\classic"};  // by Design
+    const SourceFolder scripts = installed(kScripts[static_cast<int>(course.design)], log);
     if (scripts.entries.empty()) {
         log.fail("The scripts that run a course are missing from " + files::shown(scripts.folder.path()) +
                  ". Install the program again.");
     }
     folder({"js"}).copyAll(scripts, resourcesInCourse());
+    if (course.design != Design::Current) return;
+    const SourceFolder players = installed("Resources\\flash", log);
     if (!players.entries.empty()) folder({"images", "flash"}).copyAll(players, Existing::Keep);
     folder({"sections", "help"}).copyAll(installed("Resources\\help", log), resourcesInCourse());
 }

@@ -71,6 +71,10 @@ void Build::writeHomePage(const std::function<Lines()>& lines) {
     if (target->write(name, lines(), "The home page could not be written")) memory_.pages[kHome] = {};
 }
 
+void Build::forgetHomePage() {
+    memory_.pages.erase(kHome);
+}
+
 void Build::writePages() {
     const int sections = static_cast<int>(std::ranges::count(project.arrPageIndex, SECTION_ENTRY, &PageEntry::Kind));
     std::vector<CourseFolder*> folders;
@@ -93,8 +97,13 @@ void Build::writePages() {
 }
 
 bool Build::writePage(const CoursePage& page, CourseFolder& target) {
+    const int code = project.arrPageIndex[page.entry].TemplateType;
+    if (course.design != Design::Current && !hasWriter(code, course.design)) {
+        log.warn(nameOf(page.entry) + " is left out: this kind of course has no pages of its template.");
+        return true;
+    }
     // A placeholder of early versions takes a number, and has no file.
-    if (project.arrPageIndex[page.entry].TemplateType == EMPTY) return true;
+    if (code == EMPTY) return true;
     const std::string what = nameOf(page.entry) + " could not be written";
     PageFiles made;
     std::string trouble;

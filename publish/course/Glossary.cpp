@@ -97,10 +97,19 @@ constexpr std::string_view kItem = R"(
 
 // The page's script shows these texts as HTML.
 std::string listed(const std::string& text) {
-    return escapes::xml(escapes::elementText(text::trim(text::replaceAll(text, " & ", " and "))));
+    return escapes::xml(glossaryHtml(text));
 }
 
 }  // namespace
+
+std::string glossaryHtml(const std::string& text) {
+    return escapes::elementText(text::trim(text::replaceAll(text, " & ", " and ")));
+}
+
+std::string glossaryWindowTitle(const Project& project) {
+    return escapes::windowTitle(text::trim(project.arrPageIndex[0].Title) + " - " +
+                                project.recButtonTexts[ALT_GLOSSARY]);
+}
 
 Lines modPage::gWriteHTML_PAGE_GLOSSARY(const Project& project) {
     const std::string title = text::trim(project.arrPageIndex[0].Title);
@@ -111,7 +120,7 @@ Lines modPage::gWriteHTML_PAGE_GLOSSARY(const Project& project) {
         letters.fill(kLetter, {{"letter", letter}, {"capital", text::upper(letter)}});
     }
     return filledLines(kPage, {{"fade", fade},
-                               {"windowTitle", escapes::windowTitle(title + " - " + name)},
+                               {"windowTitle", glossaryWindowTitle(project)},
                                {"script", garrScriptTable[GLOSSARY_JS]},
                                {"title", escapes::elementText(title)},
                                {"name", escapes::elementText(name)},

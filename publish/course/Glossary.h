@@ -4,6 +4,10 @@
 #include "document/Project.h"
 #include "output/Lines.h"
 
+// A word or its description, and the title of the page, in every design.
+std::string glossaryHtml(const std::string& text);
+std::string glossaryWindowTitle(const Project& project);
+
 namespace modPage {
 
 Lines gWriteHTML_PAGE_GLOSSARY(const Project& project);

@@ -4,7 +4,8 @@
 #include "output/Escapes.h"
 #include "output/PageHead.h"
 #include "output/Titles.h"
-#include "platform/Machine.h"
+#include "publish/course/CourseOptions.h"
+#include "publish/course/HomePage.h"
 
 namespace {
 
@@ -153,44 +154,6 @@ div.Section1
 </html>
 )html";
 
-// Tells whoever looks into a published course how it was made.
-Lines summary(const PublishSettings& settings) {
-    Lines lines;
-    if (!settings.FullCourse) return lines;
-    const char* const lms = settings.LMSOutput == ORACLE_LMS ? " - ORACLE" : "";
-    lines.add("<!--");
-    if (settings.PublishType == PUBLISH_SINGLE_SCO) lines.add("* Configuration: SCO Course", lms);
-    if (settings.PublishType == PUBLISH_MULTI_SCO) {
-        lines.add("* Configuration: Multi SCO Project", lms);
-        lines.add("* Exit Button: ", settings.ExitButtonMode == EXIT_ON_ALL_PAGES ? "All Pages" : "Last Page Only");
-    }
-    constexpr const char* kVersions[]{"None", "1.2", "1.3", "1.4"};
-    if (settings.ScormVersion >= 0 && settings.ScormVersion < std::ssize(kVersions)) {
-        lines.add("* SCORM Version: ", kVersions[settings.ScormVersion]);
-    }
-    lines.add("* LMS Errors: ", settings.ShowLMSErrors ? "Live" : "Supressed");
-    if (settings.SectionAccess == SECTIONS_IN_SEQUENCE) lines.add("* Sections: Ordered");
-    if (settings.SectionAccess == LAST_SECTION_PROTECTED) lines.add("* Sections: Final Section Protected");
-    lines.add("* Generated: ", machine::presentMoment("%d-%b-%y, %H:%M:%S"));
-    lines.add("-->");
-    return lines;
-}
-
-std::string disableMenu(const PublishSettings& settings) {
-    return Lines::line("              var disableMenu=", settings.FullCourse ? "false" : "true", ";");
-}
-
-bool opensLms(const PublishSettings& settings) {
-    return settings.FullCourse && settings.PublishType == PUBLISH_SINGLE_SCO;
-}
-
-// What the page tells the course around it before it shows its menu.
-std::string load(const PublishSettings& settings) {
-    if (!settings.FullCourse) return {};
-    return Lines::line(opensLms(settings) ? "window.parent.LoadUpTheLMS();" : "",
-                       "window.parent.LoadMenuPage();window.parent.SetThisPage(0,0);");
-}
-
 Lines head() {
     Lines lines;
     lines.add(kDocumentType);
@@ -215,10 +178,7 @@ Lines titles(const Project& project) {
 
 Lines titlesAndLogo(const CourseBuild& course) {
     Lines lines = titles(course.project);
-    ProjectHeader header = course.project.recProject;
-    if (modPage::gWriteHTML_ImageExists(header.Logo, course.folders.ImagesUser)) {
-        modPage::writeLogo(lines, header, course.logo, course.backgrounds.iTopWidth);
-    }
+    addLogo(lines, course);
     return lines;
 }
 
@@ -236,22 +196,22 @@ Lines gWriteHTML_PAGE_MENU(const CourseBuild& course) {
     return filledLines(kListMenu, {{"head", head()},
                                    {"scripts", scripts()},
                                    {"disableMenu", disableMenu(course.settings)},
-                                   {"summary", summary(course.settings)},
-                                   {"load", load(course.settings)},
+                                   {"summary", summaryComment(course.settings, Design::Current)},
+                                   {"load", homeArrival(course.settings)},
                                    {"titles", titlesAndLogo(course)},
                                    {"list", textAndList(course.project.recProject)}});
 }
 
 Lines new_gWriteHTML_PAGE_MENU_Flash(const CourseBuild& course) {
     const PublishSettings& settings = course.settings;
-    return filledLines(kFlashMenu,
-                       {{"head", head()},
-                        {"scripts", scripts()},
-                        {"disableMenu", disableMenu(settings)},
-                        {"summary", settings.FullCourse ? summary(settings) : filledLines(kFlashMenuInEditor)},
-                        {"load", load(settings)},
-                        {"titles", titles(course.project)},
-                        {"list", textAndList(course.project.recProject)}});
+    return filledLines(kFlashMenu, {{"head", head()},
+                                    {"scripts", scripts()},
+                                    {"disableMenu", disableMenu(settings)},
+                                    {"summary", settings.FullCourse ? summaryComment(settings, Design::Current)
+                                                                    : filledLines(kFlashMenuInEditor)},
+                                    {"load", homeArrival(settings)},
+                                    {"titles", titles(course.project)},
+                                    {"list", textAndList(course.project.recProject)}});
 }
 
 Lines new_gWriteHTML_PAGE_MENU_Interactive(const CourseBuild& course) {
@@ -266,9 +226,9 @@ Lines new_gWriteHTML_PAGE_MENU_Interactive(const CourseBuild& course) {
                                           {"title", title},
                                           {"styles", styles},
                                           {"transparence", transparence},
-                                          {"summary", summary(course.settings)},
-                                          {"gap", opensLms(course.settings) ? " " : ""},
-                                          {"load", load(course.settings)},
+                                          {"summary", summaryComment(course.settings, Design::Current)},
+                                          {"gap", isSingleSco(course.settings) ? " " : ""},
+                                          {"load", homeArrival(course.settings)},
                                           {"titles", titlesAndLogo(course)}});
 }
 

@@ -4,8 +4,6 @@
 #include "output/Lines.h"
 #include "pagetypes/CoursePage.h"
 
-enum MenuStyle { INTERACTIVE_MENU = 1, LIST_MENU, FLASH_MENU };
-
 namespace modPage_new {
 
 // The front-page text beside a list of the sections.

@@ -3,7 +3,7 @@
 #include "output/Escapes.h"
 #include "output/PageHead.h"
 #include "platform/Text.h"
-#include "publish/current/HomePages.h"
+#include "publish/course/CourseOptions.h"
 #include "publish/current/ScriptManifest.h"
 
 namespace {

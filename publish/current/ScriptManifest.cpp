@@ -5,16 +5,11 @@
 #include "catalogue/Colours.h"
 #include "output/Escapes.h"
 #include "platform/Text.h"
-#include "publish/current/HomePages.h"
+#include "publish/course/CourseOptions.h"
 
 using modRTF2HTML3::EscapeForJavaScript;
 
 namespace {
-
-int openSections(int sections, SectionOrder access) {
-    if (access == SECTIONS_IN_SEQUENCE) return 1;
-    return access == LAST_SECTION_PROTECTED ? std::max(sections - 1, 1) : sections;
-}
 
 int scoringCode(const ScoringSettings& scoring) {
     if (scoring.PassMark == 0 || scoring.RecordScore == DO_NOT_RECORD) return 0;
@@ -48,14 +43,7 @@ std::string new_gWriteHTML_PAGE_INDEX_GetSection(const SectionEntry& section, co
 }  // namespace
 
 ScoringSettings scoringOf(const BuildOrder& order, int section) {
-    if (order.settings.PublishType == PUBLISH_SINGLE_SCO && order.garrScoringSingle.has(1)) {
-        return order.garrScoringSingle[1];
-    }
-    if (order.settings.PublishType == PUBLISH_MULTI_SCO && section > 0) {
-        const auto own = std::ranges::find(order.garrScoringMulti, section, &ScoringSettings::Section);
-        if (own != order.garrScoringMulti.end()) return *own;
-    }
-    return {.RecordScore = RECORD_EACH_ATTEMPT};
+    return chosenScoring(order, section).value_or(ScoringSettings{.RecordScore = RECORD_EACH_ATTEMPT});
 }
 
 namespace modSpeedUp {

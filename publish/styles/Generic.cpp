@@ -103,6 +103,16 @@ constexpr std::string_view kAccessible =
 @emphasis@
 )";
 
+// Without these the empty bar lies over the page number, the footer falls out of the wrapper, links are dark blue on
+// black, and every section of the menu has the number 1.
+constexpr std::string_view kLegible = R"css(#breadCrumbHolderID{clear:both;height:0;padding:0}
+#pageWrapperID{height:auto;min-height:0}
+.bodyTextID a, #listDiv1 a{color:@text@}
+#listDiv1{counter-reset:section}
+#listDiv1 ol{counter-increment:section}
+.listItemEmpty li::marker{content:counter(section) ". "}
+)css";
+
 // The browser's own blue links cannot be read on a blue ground.
 constexpr std::string_view kLinksOnBlue = R"(.listDiv a
 {
@@ -118,6 +128,7 @@ Lines gHTML_STYLE_GENERIC_Lines(const ColourScheme& scheme) {
     sheet.fill(rules::withShared(kAccessible), {{"back", scheme.background},
                                                 {"text", scheme.text},
                                                 {"frame", scheme.background == "#000000" ? "#E0E0E0" : "black"}});
+    sheet.fill(kLegible, {{"text", scheme.text}});
     Lines lines = rules::readable(sheet);
     if (scheme.background == "#0000FF") lines.addText(kLinksOnBlue);
     return lines;

@@ -1,8 +1,8 @@
 // The glossary page: letters that have words are buttons, and each word opens its description.
 var glossary = [];
 
-// The page links no other script, and a style sheet for a wide screen only.
-document.write('<script src="js/page_src.js"></script><link rel="stylesheet" href="js/cv_glossary.css">');
+// The page links a style sheet for a wide screen only.
+document.write('<link rel="stylesheet" href="js/cv_glossary.css">');
 
 // An accented letter is found under its plain one; a word that starts with no letter, under A.
 function glossaryLetterOf(title) {

@@ -1,5 +1,4 @@
-// The effects that bring a picture into view. Classic pages ask for the colour style without having one.
-var KQ_NS = window.KQ_NS || { STYLER: { getCurrentStyleAccessible: () => false } };
+// The effects that bring a picture into view.
 var Sliderman = {};
 
 (function () {

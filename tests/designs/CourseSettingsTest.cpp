@@ -7,7 +7,7 @@
 #include "designs/Packages.h"
 #include "document/PageIndex.h"
 #include "document/ProjectFile.h"
-#include "publish/current/HomePages.h"
+#include "publish/course/CourseOptions.h"
 #include "tests/publish/Rebuild.h"
 
 namespace {

@@ -23,26 +23,51 @@ std::string inOneLine(const std::vector<std::string>& sentences) {
     return sentences.front() + " (And " + std::to_string(sentences.size() - 1) + " more.)";
 }
 
-void DoPreviewProject(ProjectView& window) {
+// `folders` are those that the build fills.
+std::optional<std::string> buildAndTell(ProjectView& window, BuildResult (*build)(OpenProject&, Progress&),
+                                        const PublishFolders& folders) {
+    if (folders.Root.empty()) {
+        giveUpWorkFolders(window.open());
+        return {};
+    }
+    const BuildResult result = buildWithHalt(window, build);
+    if (!result.failures.empty()) {
+        modMain::checkResources_ShowFailures(result.failures, "Preview Issues", "The preview is not complete", false);
+    }
+    if (result.stopped || !files::exists(folders.Root + "index.htm")) return {};
+    return inOneLine(result.warnings);
+}
+
+void DoPreviewProject(ProjectView& window, bool accessible) {
     OpenProject& open = window.open();
+    const PublishFolders& folders = accessible ? open.AccessWorkFolder : open.WorkFolder;
+    const auto build = accessible ? buildAccessiblePreview : buildFullPreview;
     const BusyWindow busy(open.slot);
     {
         cvPreview form(window.widget());
         ui::Browser* const browser = makePreviewBrowser(form);
-        const std::optional<std::string> notice = browser ? buildForPreview(window, buildFullPreview) : std::nullopt;
+        const std::optional<std::string> notice = browser ? buildAndTell(window, build, folders) : std::nullopt;
         if (!notice) return;
-        form.loadPage(*browser, open.WorkFolder.Root);
+        form.loadPage(*browser, folders.Root);
         browser->setNotice(*notice);
         modVorl::DisplayModal(form);
     }
     rebuildEditorPreview(window);
 }
 
+bool mayPreview(ProjectView& window) {
+    using namespace modPublish;
+    return ecCanDoPublishPreview(window.open().project, Mode::Preview) != Gate::Refused;
+}
+
 }  // namespace
 
 void mnuPreviewItem(ProjectView& window) {
-    using namespace modPublish;
-    if (ecCanDoPublishPreview(window.open().project, Mode::Preview) != Gate::Refused) DoPreviewProject(window);
+    if (mayPreview(window)) DoPreviewProject(window, false);
+}
+
+void mnuAccessPreview(ProjectView& window) {
+    if (mayPreview(window)) DoPreviewProject(window, true);
 }
 
 ui::Browser* makePreviewBrowser(QWidget& parent) {
@@ -55,17 +80,7 @@ ui::Browser* makePreviewBrowser(QWidget& parent) {
 }
 
 std::optional<std::string> buildForPreview(ProjectView& window, BuildResult (*build)(OpenProject&, Progress&)) {
-    OpenProject& open = window.open();
-    if (open.WorkFolder.Root.empty()) {
-        giveUpWorkFolders(open);
-        return {};
-    }
-    const BuildResult result = buildWithHalt(window, build);
-    if (!result.failures.empty()) {
-        modMain::checkResources_ShowFailures(result.failures, "Preview Issues", "The preview is not complete", false);
-    }
-    if (result.stopped || !files::exists(open.WorkFolder.Root + "index.htm")) return {};
-    return inOneLine(result.warnings);
+    return buildAndTell(window, build, window.open().WorkFolder);
 }
 
 void rebuildEditorPreview(ProjectView& window) {

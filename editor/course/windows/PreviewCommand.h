@@ -8,6 +8,8 @@
 #include "publish/Builder.h"
 
 void mnuPreviewItem(ProjectView& window);
+// The same for the accessible text version.
+void mnuAccessPreview(ProjectView& window);
 
 // Null, after a warning, on a machine that can show no preview.
 ui::Browser* makePreviewBrowser(QWidget& parent);

@@ -8,7 +8,7 @@
 #include "editor/panels/windows/fields/LinkLabel.h"
 #include "media/windows/MediaControls.h"
 #include "platform/Text.h"
-#include "publish/current/HomePages.h"
+#include "publish/course/CourseOptions.h"
 
 namespace {
 

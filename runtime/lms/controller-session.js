@@ -1,0 +1,89 @@
+// The talk with a SCORM 1.2 LMS in a classic or an accessible course. Its controller sets the status through objAPI;
+// the place and the score are sent from here.
+var objAPI = null;  // only while a session is open
+
+(function () {
+  "use strict";
+  let api = null;
+  let startedAt = 0;
+  let place = null;  // one of the two below
+
+  const read = name => String(api.LMSGetValue(name));
+  const numbersIn = text => text.match(/\d+/g)?.map(Number) ?? [];
+
+  // `reached` are the pages up to which the sections were read.
+  const placeInCourse = {
+    reached: () => znPagesAt.slice(1),
+    resume(reached) {
+      for (let i = 1; i < znPagesAt.length; i++) znPagesAt[i] = Math.min(reached[i - 1] ?? 0, znPagesTot[i]);
+    },
+  };
+  const placeInSection = {
+    reached: () => [znMaxPage],
+    resume([reached], page) {
+      znThisPage = Math.min(page || 1, znTotPage);
+      znMaxPage = Math.min(reached || 1, znTotPage);
+    },
+  };
+
+  // None before the first answer, and after a pass no lower one: an LMS may judge again by every score.
+  function score() {
+    const quiz = window.course?.[0];
+    if (!quiz?.counts || !quiz.tried()) return {};
+    const { raw, max } = quiz.lmsScore();
+    const passedWith = read("cmi.core.lesson_status") === "passed" ? Number(read("cmi.core.score.raw")) || 0 : 0;
+    return { "cmi.core.score.min": 0, "cmi.core.score.max": max, "cmi.core.score.raw": Math.max(raw, passedWith) };
+  }
+
+  // The saved text "3,0,5|0201" holds the pages reached, and one digit a question.
+  function send(lastCall) {
+    if (!api) return;
+    const values = {
+      "cmi.suspend_data": `${place.reached()}|${Array.from(znQuizScores, result => result ?? 0).join("")}`,
+      "cmi.core.lesson_location": znThisPage,
+      "cmi.core.exit": "suspend",
+      "cmi.core.session_time": KQ_NS.lmsTimespan(Date.now() - startedAt),
+      ...score(),
+    };
+    for (const [name, value] of Object.entries(values)) api.LMSSetValue(name, String(value));
+    api[lastCall]("");
+  }
+
+  function resume() {
+    const [, reached = "", results = ""] = /^([\d,]*)\|([012]*)$/.exec(read("cmi.suspend_data")) ?? [];
+    place.resume(numbersIn(reached), numbersIn(read("cmi.core.lesson_location"))[0]);
+    Object.assign(znQuizScores, [...results].map(Number));
+  }
+
+  // A window can vanish without a word, so the LMS is to keep each value at once.
+  function setAndCommit(name, value) {
+    const answer = api.LMSSetValue(name, value);
+    api.LMSCommit("");
+    return answer;
+  }
+
+  // A home page calls this at every visit.
+  function start(kindOfPlace) {
+    if (startedAt) return;
+    startedAt = Date.now();
+    const found = KQ_NS.findLmsApi();
+    if (String(found?.LMSInitialize("")) !== "true") return;
+    api = found;
+    place = kindOfPlace;
+    objAPI = { LMSGetValue: read, LMSSetValue: setAndCommit };
+    resume();
+  }
+
+  function finish() {
+    send("LMSFinish");
+    api = null;
+    objAPI = null;
+  }
+
+  window.SCOInit_Advanced = () => start(placeInCourse);
+  window.SCOInit_Standard = () => start(placeInSection);
+  window.SCOSave = () => send("LMSCommit");
+  window.SCOFinish_Advanced = finish;
+  window.SCOFinish_Standard = finish;
+  addEventListener("pagehide", finish);
+})();
