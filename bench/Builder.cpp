@@ -1,6 +1,7 @@
 // A course of 1,000 pages with 200 pictures, and a quarter and five times that: the whole build is to take at most
 // twice as long as a copy of the finished folder, the build after an edit of one page 50 ms, and a publish less
-// processor time than `cp -r` and `zip -r` of its course.
+// processor time than `cp -r` and `zip -r` of its course. The two older designs are to take no longer than the current
+// one for the same pages.
 #include "publish/Builder.h"
 
 #include <benchmark/benchmark.h>
@@ -14,14 +15,17 @@
 #include "document/PageIndex.h"
 #include "output/Lines.h"
 #include "publish/package/Publishing.h"
+#include "tests/support/OlderDesigns.h"
 
 namespace {
 
 struct CourseToBuild : LongCourse {
-    explicit CourseToBuild(std::int64_t pages) : LongCourse(pages) { order.source = folders; }
-    void build(benchmark::State& state) {
+    explicit CourseToBuild(std::int64_t pages, Design templates = Design::Current) : LongCourse(pages, templates) {
+        order.source = folders;
+    }
+    void build(benchmark::State& state, Design design = Design::Current) {
         Progress silent;
-        const BuildResult result = modPage::new_Publish_CreatePreview(project, order, silent);
+        const BuildResult result = buildIn(design, project, order, silent);
         if (!result) state.SkipWithError(result.failures.front().c_str());
     }
 
@@ -87,6 +91,23 @@ void publishWhole(benchmark::State& state) {
     course.count(state);
 }
 
+// A course of the templates that the design has, built in it and in the current one by turns.
+void buildOlder(benchmark::State& state, Design design) {
+    CourseToBuild course(1000, design);
+    double older = 0, current = 0;
+    int round = 0;
+    for (auto _ : state) {
+        course.order.folders = publishFolders(Lines::line("T:\\Older", ++round));
+        older += processorTime([&] { course.build(state, design); });
+        state.PauseTiming();
+        course.order.folders = publishFolders(Lines::line("T:\\Current", round));
+        current += processorTime([&] { course.build(state); });
+        state.ResumeTiming();
+    }
+    state.counters["times_the_current"] = older / current;
+    course.count(state);
+}
+
 void buildAfterAnEdit(benchmark::State& state) {
     CourseToBuild course(state.range(0));
     course.order.settings = {};
@@ -106,6 +127,8 @@ void sizes(benchmark::internal::Benchmark* measured) {
 }
 BENCHMARK(buildWhole)->Apply(sizes);
 BENCHMARK(publishWhole)->Apply(sizes);
+BENCHMARK_CAPTURE(buildOlder, classic, Design::Classic)->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(buildOlder, accessible, Design::Accessible)->Iterations(5)->Unit(benchmark::kMillisecond);
 BENCHMARK(buildAfterAnEdit)->Apply(sizes);
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "document/PageIndex.h"
 #include "document/Structure.h"
 #include "output/Lines.h"
+#include "tests/support/OlderDesigns.h"
 #include "tests/support/SampleCourse.h"
 #include "tests/support/TemporaryPlaces.h"
 
@@ -24,7 +25,8 @@ inline std::string noise(std::size_t length) {
 
 // The sections of the sample course, again and again.
 struct LongCourse {
-    explicit LongCourse(std::int64_t pages) {
+    explicit LongCourse(std::int64_t pages, Design templates = Design::Current) {
+        keepPagesOf(templates, project);
         places.useRealInstallation();
         folders = sample.makeFolder();
         for (int section = 1; countPages() < pages; section = endOfSection(project, section)) {

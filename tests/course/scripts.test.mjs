@@ -6,11 +6,12 @@ import { test } from "node:test";
 import vm from "node:vm";
 import { SCRIPTS } from "./support/sample.mjs";
 
-const files = readdirSync(SCRIPTS, { recursive: true }).filter(file => /\.(js|css)$/.test(file));
-const textOf = file => readFileSync(join(SCRIPTS, file), "latin1");
+const ALL_DESIGNS = join(SCRIPTS, "..");
+const files = readdirSync(ALL_DESIGNS, { recursive: true }).filter(file => /\.(js|css)$/.test(file));
+const textOf = file => readFileSync(join(ALL_DESIGNS, file), "latin1");
 
 test("they hold ASCII only, since pages load them in different encodings", () => {
-  assert.ok(files.includes("page_src.js"));
+  assert.ok(files.includes("js/page_src.js") && files.includes("classic/cv_quiz.js"));
   assert.deepEqual(files.filter(file => /[^\0-\x7f]/.test(textOf(file))), []);
 });
 

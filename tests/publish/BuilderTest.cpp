@@ -43,17 +43,22 @@ class Builder : public Rebuild {
         static const std::regex kName(
             R"(((?:src|href|background)=["']?|url\(["']?)?([\w./-]+\.(?:htm|css|js|png|gif|jpg|ico|htc|xml|swf|mp3|webm|txt))\b)");
         // No browser asks for these: the sheets name two logos for elements that no page has, and the names of the
-        // Flash players only tell cv_flash.js what to show in their place.
+        // Flash players only tell cv_flash.js what to show in their place. The tile stands in a comment.
         static const std::regex kNeverLoaded(
-            R"((left|right)_logo\.gif$|(MediaPlayer|playerProductInstall|[12])\.swf$)");
+            R"(((left|right)_logo|tile_main)\.gif$|(MediaPlayer|playerProductInstall|[12])\.swf$)");
         std::set<std::string> named;
         for (const auto& [path, content] : all) {
             if (!std::regex_search(path, std::regex(R"(\.(htm|css|js|xml|htc)$)"))) continue;
             for (const std::string& word : wordsWithPoints(content)) {
                 for (std::sregex_iterator match(word.begin(), word.end(), kName), end; match != end; ++match) {
                     const std::string name = (*match)[2];
+                    // Only the open input pages of the other designs call the function that opens it.
+                    if (design == Design::Accessible && path.ends_with(".js") && name.ends_with("printable.htm"))
+                        continue;
+                    // A launch page writes its buttons into a frame of the root.
+                    const bool isButton = path.find("/sco_") != std::string::npos && word.starts_with("src=images/");
                     const bool isExact = (*match)[1].matched && !path.ends_with(".js") && !path.ends_with(".xml");
-                    const std::string found = resolved(all, path, name, isExact);
+                    const std::string found = resolved(all, isButton ? "lower.htm" : path, name, isExact);
                     EXPECT_TRUE(!found.empty() || std::regex_search(name, kNeverLoaded)) << path << " names " << name;
                     named.insert(found);
                 }
@@ -74,7 +79,7 @@ class Builder : public Rebuild {
         std::vector<std::string> texts;
         int steps = 0, maximum = 0, stopAtStep = 1000;
     } watching;
-    BuildResult buildWatched() { return modPage::new_Publish_CreatePreview(project, order, watching); }
+    BuildResult buildWatched() { return buildIn(design, project, order, watching); }
 
     int markedPages() const {
         return static_cast<int>(std::ranges::count(project.arrPageIndex, true, &PageEntry::Changed));
@@ -109,6 +114,17 @@ struct Kind {
     bool fullCourse = true;
 };
 class EveryKindOfBuild : public Builder, public testing::WithParamInterface<Kind> {};
+
+class EveryOlderBuild : public Builder, public testing::WithParamInterface<std::tuple<Design, Kind>> {
+  protected:
+    EveryOlderBuild() {
+        design = std::get<Design>(GetParam());
+        header.iMenuStyle = static_cast<Integer>(std::get<Kind>(GetParam()).menuStyle);
+        order.settings.PublishType = std::get<Kind>(GetParam()).publishType;
+        order.settings.PoweredBy = true;
+        keepPagesOf(design, project);
+    }
+};
 
 }  // namespace
 
@@ -153,6 +169,35 @@ TEST_P(EveryKindOfBuild, HoldsEveryFileThatIsNamedAndNoOther) {
 INSTANTIATE_TEST_SUITE_P(Builder, EveryKindOfBuild,
                          testing::Values(Kind{1, PUBLISH_MULTI_SCO}, Kind{2, PUBLISH_HTML}, Kind{3, PUBLISH_SINGLE_SCO},
                                          Kind{1, PUBLISH_HTML, false}));
+
+TEST_P(EveryOlderBuild, HoldsEveryFileThatIsNamedAndNoScriptOfAnotherDesign) {
+    order.settings.LMSOutput = STANDARD_LMS;
+    const BuildResult result = tryBuild();
+    EXPECT_THAT(result.failures, IsEmpty());
+    EXPECT_THAT(result.warnings, IsEmpty());
+    EXPECT_THAT(namedFiles(filesIn(order.folders)),
+                testing::IsSupersetOf({"images/user/workshop.png", "images/user/talk.mp3", "js/cv_cookie.js",
+                                       "included_files/checklist.txt", "included_files/help.txt"}));
+    EXPECT_FALSE(has("js/page_src.js"));
+    EXPECT_EQ(has("js/cv_hottext.js"), design == Design::Classic);
+
+    design = Design::Current;
+    build();
+    EXPECT_FALSE(has("js/cv_scorm.js"));
+}
+
+TEST_P(EveryOlderBuild, TellsOfAFailedPageAndOfAStop) {
+    project.arrTEXT.clear();
+    EXPECT_THAT(tryBuild().failures, ElementsAre(StartsWith("Page 1.2 \"Rights and duties\" could not be written")));
+    EXPECT_FALSE(has("imsmanifest.xml"));
+    watching.stopAtStep = 3;
+    EXPECT_TRUE(buildWatched().stopped);
+    EXPECT_FALSE(has("index.htm"));
+}
+INSTANTIATE_TEST_SUITE_P(Builder, EveryOlderBuild,
+                         testing::Combine(testing::Values(Design::Classic, Design::Accessible),
+                                          testing::Values(Kind{1, PUBLISH_MULTI_SCO}, Kind{2, PUBLISH_HTML},
+                                                          Kind{3, PUBLISH_SINGLE_SCO})));
 
 TEST_F(Builder, AFileThatTheProjectLacksIsAWarningOnceThatTellsWhoNamesIt) {
     project.arrTEXT[1].stAudio = project.arrINTRO[1].stAudio = "lost.mp3";

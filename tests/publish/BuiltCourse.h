@@ -7,7 +7,7 @@
 #include <map>
 #include <string>
 
-#include "publish/Builder.h"
+#include "tests/support/OlderDesigns.h"
 #include "tests/support/SampleCourse.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
@@ -19,7 +19,7 @@ class BuiltCourse : public InPlaces {
         order.source = sample.makeFolder();
     }
 
-    BuildResult tryBuild() { return modPage::new_Publish_CreatePreview(project, order, silent); }
+    BuildResult tryBuild() { return buildIn(design, project, order, silent); }
     void build() {
         const BuildResult result = tryBuild();
         EXPECT_TRUE(result) << testing::PrintToString(result.failures);
@@ -54,6 +54,7 @@ class BuiltCourse : public InPlaces {
     BuildOrder order{.settings = {.FullCourse = true, .ExitButtonMode = EXIT_ON_ALL_PAGES, .IsPublish = true},
                      .folders = publishFolders("T:\\Course"),
                      .projectName = "Sample"};
+    Design design = Design::Current;
     Progress silent;
     ScriptedQuestions noBox;
 };

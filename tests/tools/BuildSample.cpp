@@ -8,6 +8,7 @@
 #include "document/Scoring.h"
 #include "platform/Text.h"
 #include "publish/package/Publishing.h"
+#include "tests/support/OlderDesigns.h"
 #include "tests/support/SampleCourse.h"
 #include "tests/support/TemporaryPlaces.h"
 
@@ -23,7 +24,8 @@ struct Wish {
                                   .ManifestTitle = "Safe at Work"},
                      .projectName = "Sample"};
     ScoringSettings scoring;
-    bool zipped = false;  // the folder then is the project's publish folder
+    Design design = Design::Current;  // an older one gets only the pages that it has
+    bool zipped = false;              // the folder then is the project's publish folder
 };
 
 // Each value is a number: that of the enumerator or the stored field, 0 and 1 for a switch.
@@ -45,6 +47,15 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
             project.arrSINGLECOL[1].iLockMode = project.arrFILLGAP[1].iLockMode = static_cast<Integer>(mode);
     };
     return {{"zipped", to(wish.zipped)},
+            {"design", to(wish.design)},
+            {"awkwardTexts",  // before the settings that change the project
+             [&project](int are) {
+                 if (are)
+                     project = SampleCourse(
+                                   " R&D \xDC"
+                                   R"(ber "uns" it's a\b </script>)")
+                                   .project;
+             }},
             {"FullCourse", to(settings.FullCourse)},
             {"PublishType", to(settings.PublishType)},
             {"ShowLMSErrors", to(settings.ShowLMSErrors)},
@@ -52,6 +63,7 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
             {"LMSOutput", to(settings.LMSOutput)},
             {"IsPublish", to(settings.IsPublish)},
             {"SectionAccess", to(settings.SectionAccess)},
+            {"BookmarkPages", to(settings.BookmarkPages)},
             {"PoweredBy", to(settings.PoweredBy)},
             {"RecordScore", to(wish.scoring.RecordScore)},
             {"StatusMode", to(wish.scoring.StatusMode)},
@@ -61,6 +73,8 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
             {"iBookmarking", to(header.iBookmarking)},
             {"bSectionMove", toFlag(header.bSectionMove)},
             {"iLockMode", lockQuestions},
+            {"lockedChoice", inEach(project.arrMCQ, &MCQRecord::bLockForward)},
+            {"lockedList", inEach(project.arrSELECTLIST, &SELECTLISTRecord::bLockForward)},
             {"iOrientation", inEach(project.arrTEXTGRAPH, &TEXTGRAPHRecord::iOrientation)},
             {"hotTextStyle", inEach(project.arrHOTTEXT, &HOTTEXTRecord::iPageStyle)},
             {"graphicStyle", inEach(project.arrCLICKGRAPH, &CLICKGRAPHRecord::iPageStyle)},
@@ -109,12 +123,13 @@ int main(int argc, char** argv) {
     }
     TemporaryPlaces places;
     places.useRealInstallation();
+    if (wish.design != Design::Current) keepPagesOf(wish.design, wish.sample.project);
     score(wish);
     wish.order.source = wish.sample.makeFolder();
     wish.order.folders = publishFolders(files::fromMachine(argv[1]));
     Progress silent;
     if (wish.zipped) return publish(wish, silent) ? 0 : 1;
-    const BuildResult result = modPage::new_Publish_CreatePreview(wish.sample.project, wish.order, silent);
+    const BuildResult result = buildIn(wish.design, wish.sample.project, wish.order, silent);
     for (const auto* sentences : {&result.failures, &result.warnings}) {
         for (const std::string& sentence : *sentences) std::cerr << text::toUtf8(sentence) << '\n';
     }

@@ -84,7 +84,7 @@ export class Learner {
   static async start(t, browser, { hand = "mouse", screen = hand === "touch" ? PHONE : DESK } = {}) {
     const context = await browser.newContext(screen), errors = watchErrors(context);
     context.setDefaultTimeout(PATIENCE);
-    const learner = Object.assign(new Learner(), { context, errors, hand });
+    const learner = Object.assign(new this(), { context, errors, hand });
     t.after(async () => {
       await context.close();
       assert.deepEqual(learner.errors, []);

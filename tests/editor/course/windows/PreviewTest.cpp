@@ -300,11 +300,33 @@ TEST_F(Preview, TheWholeCourseRunsInItsOwnWindowAndTheTabIsRightAfterwards) {
     EXPECT_THAT(complaints.heard, testing::IsEmpty());
 }
 
+TEST_F(Preview, TheHiddenItemShowsTheAccessibleVersion) {
+    const Complaints complaints;
+    QAction& hidden = item("Accessibility Preview Project");
+    EXPECT_FALSE(hidden.isVisible());
+    inDialog([&](QWidget& form) {
+        ui::Browser& whole = *form.findChild<ui::Browser*>();
+        EXPECT_TRUE(comesTo(whole, kPageText, "Unit 3: Quiz"));
+        EXPECT_THAT(noticeOf(whole), HasSubstr("Talks and films"));
+        valueIn(whole, "setActiveStyle('yellow'), mainFrame.document.querySelector('#listDiv1 a').click()");
+        EXPECT_TRUE(comesTo(whole, "document.body.innerText", "Page 1 of 7"));
+        EXPECT_TRUE(comesTo(whole, "getComputedStyle(mainFrame.document.body).backgroundColor", "255, 255, 153"));
+        form.close();
+    });
+    hidden.trigger();
+    EXPECT_TRUE(files::exists(window->open().AccessWorkFolder.Root + "glossaryAccess.htm"));
+    preview(3);
+    EXPECT_TRUE(shows("(2/7)\nRights and duties"));
+    EXPECT_THAT(complaints.heard, testing::IsEmpty());
+}
+
 TEST_F(Preview, OnlyTheTabShowsAProjectWithAnEmptySection) {
     click(1);
     item("Insert Section After").trigger();
     user.expect("Project has at least one Section with no Pages.  Cannot Preview.");
     item("Preview Project").trigger();
+    user.expect("Cannot Preview.");
+    item("Accessibility Preview Project").trigger();
     EXPECT_FALSE(files::exists(window->open().WorkFolder.Root + "index.htm"));
     preview(0);
     EXPECT_TRUE(shows("Unit 3"));
