@@ -50,6 +50,7 @@ var objAPI = null;  // only while a session is open
   }
 
   function resume() {
+    KQ_NS.learnerId = read("cmi.core.student_id");  // whose typed answers the browser keeps
     const [, reached = "", results = ""] = /^([\d,]*)\|([012]*)$/.exec(read("cmi.suspend_data")) ?? [];
     place.resume(numbersIn(reached), numbersIn(read("cmi.core.lesson_location"))[0]);
     Object.assign(znQuizScores, [...results].map(Number));
