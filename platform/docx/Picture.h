@@ -17,7 +17,7 @@ struct Picture {
     // Nothing for a file that is missing, unreadable, cut short, or no PNG, JPEG, GIF or BMP.
     static std::optional<Picture> read(const std::string& path);
 
-    // Its name in the archive, below "word/": "media/picture3.png".
+    // Its name in the archive, below "word/": "media/picture3" and the ending of its kind.
     std::string part() const;
     std::string relationship() const { return "picture" + std::to_string(number); }
     // A run that shows it upright, in its own size or as much smaller as the room (in twips) demands. Each run of a

@@ -15,7 +15,7 @@
     event.target.click();
   }
 
-  // "next.png" lights up as "next_rollover.png", once that has come, and only if the design has it.
+  // A button lights up as its namesake with "_rollover", once that has come, and only if the design has it.
   function rollOver({ target: picture }) {
     if (!picture.matches?.("img.roll_over")) return;
     const lit = new Image();
