@@ -87,15 +87,28 @@ colSelect::colSelect(QWidget* owner, std::string name, const Palette& palette)
     inside->addWidget(lblCol, 1, 1);
     inside->addWidget(buttons, 2, 0, 1, 2);
     inside->setRowStretch(1, 1);
-    on(buttons, &QDialogButtonBox::accepted, "OKButton", [this] {
-        endCol = selected_ == richtext::kLinkColour ? kInsteadOfLinks : selected_;
-        finish("OK");
-    });
-    on(buttons, &QDialogButtonBox::rejected, "CancelButton", [this] {
-        endCol = -1;
-        finish("Cancel");
-    });
+    on(buttons, &QDialogButtonBox::accepted, "OKButton", [this] { OKButton_Click(selected_); });
+    on(buttons, &QDialogButtonBox::rejected, "CancelButton", [this] { CancelButton_Click(); });
     setSample(0);
+}
+
+void colSelect::OKButton_Click(Long sample) {
+    endCol = sample == richtext::kLinkColour ? kInsteadOfLinks : sample;
+    finish("OK");
+}
+
+void colSelect::CancelButton_Click() {
+    endCol = -1;
+    finish("Cancel");
+}
+
+bool colSelect::admitsKey(int code) const {
+    return code < '.' || (code >= '0' && code <= '9');
+}
+
+void colSelect::tellOfNoColour() const {
+    questions::tell("An error occurred in the Colour Dialogue\r\n\r\n" + errors::message(errors::kInvalidArgument) +
+                    "\r\n" + std::to_string(errors::kInvalidArgument) + "\r\nOccurred in : Convert Long to RGB");
 }
 
 QWidget* colSelect::paletteTab(const Palette& palette) {
@@ -136,8 +149,8 @@ QWidget* colSelect::partsTab() {
             UpdateSelectedColour();
         });
         on(part.box, &ui::TextBox::changed, "Text Box", [this, &part] { typed(part); });
-        on(part.box, &ui::TextBox::keyPress, "Text Box Keypress", [](int& code) {
-            if (code >= '.' && (code < '0' || code > '9')) code = 0;
+        on(part.box, &ui::TextBox::keyPress, "Text Box Keypress", [this](int& code) {
+            if (!admitsKey(code)) code = 0;
         });
     }
     return tab;
@@ -145,7 +158,8 @@ QWidget* colSelect::partsTab() {
 
 void colSelect::typed(const Part& part) {
     const double value = number::leading(part.box->text());
-    if (value > -1 && value < 256) part.bar->setValue(ComponentValue(part.box->text()));
+    if (value <= -1 || value >= 256) return typedOutsideRange(*part.box);
+    part.bar->setValue(ComponentValue(part.box->text()));
 }
 
 void colSelect::UpdateSelectedColour() {
@@ -161,8 +175,7 @@ void colSelect::setSample(Long colour) {
 void colSelect::changeCol(Long tempCol) {
     const bool isSystemColour = (static_cast<std::uint32_t>(tempCol) >> 24) == 0x80;
     if (!isSystemColour && (tempCol < 0 || tempCol > 0xFFFFFF)) {
-        questions::tell("An error occurred in the Colour Dialogue\r\n\r\n" + errors::message(errors::kInvalidArgument) +
-                        "\r\n" + std::to_string(errors::kInvalidArgument) + "\r\nOccurred in : Convert Long to RGB");
+        tellOfNoColour();
         tempCol = 0;
     }
     const Long colour = ui::numberOf(ui::colour(tempCol));

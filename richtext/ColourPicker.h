@@ -23,6 +23,14 @@ class colSelect : public ui::Dialog {
     // After OK the colour, after Cancel -1. The colour of links is never returned.
     Long endCol = -1;
 
+  protected:
+    // Where the formatting bar's dialog is another one.
+    virtual void OKButton_Click(Long sample);
+    virtual void CancelButton_Click();
+    virtual bool admitsKey(int code) const;
+    virtual void typedOutsideRange(ui::TextBox& /*box*/) {}
+    virtual void tellOfNoColour() const;
+
   private:
     struct Part {
         QSlider* bar;

@@ -1,39 +1,29 @@
-// The bar above the text: its buttons format the selection, or insert and edit links. It is one stop for Tab; the arrow
-// keys lead from button to button.
+// The bar above the text: its buttons format the selection, or insert and edit links.
 #pragma once
 
 #include <QLabel>
-#include <QToolButton>
-#include <array>
 
+#include "richtext/FormatButtons.h"
 #include "richtext/TextView.h"
 #include "richtext/Views.h"
 
-class Toolbar : public QWidget {
+class Toolbar : public FormatButtons {
     Q_OBJECT
   public:
     explicit Toolbar(TextView* text);
 
     // Offers what the view allows, and describes it.
     void showView(View view);
-    QList<QToolButton*> buttons() const { return findChildren<QToolButton*>(Qt::FindDirectChildrenOnly); }
 
   signals:
     void linkWanted();
 
-  protected:
-    bool eventFilter(QObject* button, QEvent* event) override;
-
   private:
-    void makeTabStop(const QToolButton* stop);
-    QToolButton* add(QToolButton* button, const char* sign, const char* tip);
+    Long colourOfSelection() const;
     void followSelection();
     void pickColour();
 
     TextView* rtf;
-    std::array<QToolButton*, 3> chkFont;  // italic, bold, underline
-    QToolButton* lblColour;
-    QToolButton* chkBullet;
     QToolButton* chkHyper;
     QLabel* lblViewDesc;
 };
