@@ -38,7 +38,8 @@ function(brisa_moc target)
   endif()
 endfunction()
 
-# brisa_window_room(<room> <name> [SHARED]): the half of a room that sees Qt: what lies in its folders of that name.
+# brisa_window_room(<room> <name> [SHARED] [APART]): the half of a room that sees Qt: what lies in its folders of that name.
+# Neither the program nor a later room links one that stands APART.
 function(brisa_window_room room name)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${room}/*.cpp ${room}/*.h ${room}/*.qrc)
   list(FILTER files INCLUDE REGEX "(^|/)${name}/")
@@ -58,6 +59,9 @@ function(brisa_window_room room name)
     target_link_libraries(${target} PUBLIC brisa_platform Qt6::Widgets ${BRISA_WINDOW_ROOMS})
   else()
     target_link_libraries(${target} PUBLIC brisa_core Qt6::Widgets ${BRISA_WINDOW_ROOMS})
+  endif()
+  if("APART" IN_LIST ARGN)
+    return()
   endif()
   set(BRISA_WINDOW_ROOMS ${BRISA_WINDOW_ROOMS} ${target} CACHE INTERNAL "")
   if(NOT TARGET brisa_windows)

@@ -13,9 +13,9 @@ namespace fs = std::filesystem;
 namespace {
 
 const std::vector<std::string> kRooms = {
-    "platform", "platform/ui",    "platform/browser", "platform/player", "richtext",  "catalogue",
-    "common",   "document/pages", "document",         "output",          "pagetypes", "designs",
-    "media",    "publish",        "storyboard",       "editor",          "shell"};
+    "platform",  "platform/ui", "platform/browser", "platform/player", "richtext", "formatbar",
+    "catalogue", "common",      "document/pages",   "document",        "output",   "pagetypes",
+    "designs",   "media",       "publish",          "storyboard",      "editor",   "shell"};
 
 // The room of a path below the source folder: the longest name that it starts with.
 int roomOf(const std::string& path) {
@@ -27,9 +27,9 @@ int roomOf(const std::string& path) {
 }
 
 bool maySeeQt(const std::string& path) {
-    return path.starts_with("richtext/") || path.starts_with("platform/ui/") || path.starts_with("platform/browser/") ||
-           path.starts_with("platform/player/") || path.find("/windows/") != std::string::npos ||
-           path == "shell/main.cpp";
+    return path.starts_with("richtext/") || path.starts_with("formatbar/") || path.starts_with("platform/ui/") ||
+           path.starts_with("platform/browser/") || path.starts_with("platform/player/") ||
+           path.find("/windows/") != std::string::npos || path == "shell/main.cpp";
 }
 
 void checkLine(const std::string& path, const std::string& line) {
@@ -41,6 +41,8 @@ void checkLine(const std::string& path, const std::string& line) {
     const std::string included = line.substr(start.size(), line.rfind('"') - start.size());
     if (roomOf(included) < 0) return;
     EXPECT_LE(roomOf(included), roomOf(path)) << path << " includes " << included;
+    EXPECT_TRUE(path.starts_with("formatbar/") || !included.starts_with("formatbar/"))
+        << path << " includes " << included;
     EXPECT_TRUE(maySeeQt(path) || !maySeeQt(included)) << path << " includes " << included;
 }
 
