@@ -10,6 +10,7 @@
 #include "editor/windows/StudioMenus.h"
 #include "editor/words/find/windows/FindDialog.h"
 #include "editor/words/spelling/windows/SpellCommands.h"
+#include "publish/bank/windows/BankDialog.h"
 
 namespace {
 
@@ -63,6 +64,10 @@ ToolMenus::ToolMenus(ProjectView& window) {
     editTools_.push_back(addCommand(mnuTool, "Spell Checker", [&window] { SpellCheckProject(window); }));
     mnuTool.addSeparator();
     editTools_.push_back(addCommand(mnuTool, "Advanced Project Configuration", [&window] { DoFontColours(window); }));
+    mnuTool.addSeparator()->setVisible(false);
+    addCommand(mnuTool, "Hosting Assessment", [] {
+        modAssessment::gDisplayAssessmentDetails("", "");
+    })->setVisible(false);
     mnuTool.addSeparator();
     addCommand(mnuTool, "Resources Strip - Menus", [&window] { stripResources(window, PackageKind::Menu); });
     addCommand(mnuTool, "Resources Strip - Backgrounds",

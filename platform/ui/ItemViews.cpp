@@ -1,5 +1,6 @@
 #include "platform/ui/ItemViews.h"
 
+#include <QGuiApplication>
 #include <QHeaderView>
 #include <QMouseEvent>
 #include <QScopedValueRollback>
@@ -264,13 +265,13 @@ void ListView::sort(int column, Order order) {
     if (selectedRow) selectSilently(selectedRow);
 }
 
-void ListView::showCheckBoxes() {
-    checkBoxes_ = true;
+void ListView::showCheckBoxes(bool shown) {
+    checkBoxes_ = shown;
     // The edge of a box is drawn a little darker than the window, which a dark list would swallow.
-    QPalette colours = palette();
-    if (colours.color(QPalette::Base).lightness() >= 128) return;
+    QPalette colours = QGuiApplication::palette();
+    if (!shown || !isDarkDesktop()) return;
+    header()->setPalette(QPalette(colours.color(QPalette::Button), colours.color(QPalette::Window)));
     colours.setColor(QPalette::Window, Qt::lightGray);
-    header()->setPalette(QPalette(palette().color(QPalette::Button), palette().color(QPalette::Window)));
     setPalette(colours);
 }
 

@@ -121,7 +121,8 @@ class ListView : public ItemView {
     // Ascending; rows that are equal keep their order, and rows added later go to the end.
     void sort(int column = 0, Order order = Order::Text);
 
-    void showCheckBoxes();
+    // For the rows that are added from now on.
+    void showCheckBoxes(bool shown = true);
     bool isChecked(int row) const;
     void setChecked(int row, bool checked);
 

@@ -47,11 +47,6 @@ std::string zipName(const BuildOrder& order) {
     return name + ".zip";
 }
 
-// DEC_05_2026
-std::string todaysFolder() {
-    return text::upper(machine::presentMoment("%b_%d_%Y")) + "\\";
-}
-
 void removeLeftoversOfAllDays(const std::string& publishFolder) {
     for (const files::Entry& day : files::list(publishFolder, "???_??_????", files::Listed::Everything)) {
         if (day.isFolder && !day.isLink) archives::removeLeftovers(publishFolder + day.name);
@@ -82,6 +77,10 @@ const char* caveatOn(const PublishResult& result, const Project& project, const 
 }
 
 }  // namespace
+
+std::string todaysFolder() {
+    return text::upper(machine::presentMoment("%b_%d_%Y")) + "\\";
+}
 
 void setDefaultScoring(BuildOrder& order, const Project& project) {
     const Quiz quiz = modAssessment::Publish_QuizExamine(project);

@@ -27,6 +27,9 @@ struct [[nodiscard]] PublishResult {
 
 namespace modPublish {
 
+// DEC_05_2026 and a backslash.
+std::string todaysFolder();
+
 // The scoring that a package has until the designer changes it.
 void setDefaultScoring(BuildOrder& order, const Project& project);
 

@@ -93,6 +93,20 @@ TEST_F(ProjectWindow, EveryMenuItemHasAnAccessKeyOfItsOwn) {
     check(*frame->menuBar());
 }
 
+TEST_F(ProjectWindow, TheQuestionBankIsHiddenButWired) {
+    opened("A", "S1 P1");
+    QString shown;
+    for (const QAction* title : frame->menuBar()->actions()) {
+        if (plain(title->text()) != "Tools") continue;
+        QAction& item = itemOf(*title->menu(), "Hosting Assessment");
+        EXPECT_FALSE(item.isVisible());
+        item.setVisible(true);
+        inDialog([&](QWidget& form) { shown = form.windowTitle(), form.close(); });
+        item.trigger();
+    }
+    EXPECT_EQ(shown, "Assessment Creation");
+}
+
 TEST_F(ProjectWindow, KeepsTheKeyboardWhenItsSizeChanges) {
     cvMain& window = opened("A", "S1 P1");
     for (const Qt::WindowState state :
