@@ -38,6 +38,7 @@ FormatButtons::FormatButtons(QWidget* parent)
     dress(chkUnderline, "u", "Underline")->setFont(signFont(false, false, true));
     dress(chkBullet, "", "Bullet")->setIcon(ui::icon("bullet"));
     dress(lblColour, "", "Text Colour")->setCheckable(false);
+    showLook({});  // black, also on a dark desktop
 }
 
 QFont FormatButtons::signFont(bool italic, bool bold, bool underline) {
