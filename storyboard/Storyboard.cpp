@@ -7,7 +7,7 @@
 #include "common/ProjectFolders.h"
 #include "common/Reporter.h"
 #include "platform/Text.h"
-#include "publish/current/HomePages.h"
+#include "publish/course/CourseOptions.h"
 #include "storyboard/PageRows.h"
 
 namespace storyboard {
