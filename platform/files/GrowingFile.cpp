@@ -1,0 +1,47 @@
+#include "platform/files/GrowingFile.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <tuple>
+#include <utility>
+
+#include "platform/files/Files.h"
+#include "platform/files/OpenFile.h"
+
+namespace files {
+
+GrowingFile::GrowingFile(const std::string& path, std::string_view start) : size_(std::ssize(start)) {
+    if (write(path, start)) file_ = ::open(toMachine(path).c_str(), O_WRONLY | O_CLOEXEC);
+}
+
+GrowingFile::~GrowingFile() {
+    if (isOpen()) ::close(file_);
+}
+
+bool GrowingFile::append(std::string_view bytes, int block) {
+    if (writeAt(size_, bytes)) {
+        size_ += std::ssize(bytes);
+        return true;
+    }
+    const long long written = std::max(0LL, ::lseek(file_, 0, SEEK_CUR) - size_);
+    size_ += written - written % block;
+    std::ignore = ::ftruncate(file_, size_);
+    return false;
+}
+
+bool GrowingFile::replaceStart(std::string_view start) {
+    return writeAt(0, start);
+}
+
+bool GrowingFile::close() {
+    const bool flushed = ::fsync(file_) == 0;
+    return ::close(std::exchange(file_, -1)) == 0 && flushed;
+}
+
+bool GrowingFile::writeAt(long long position, std::string_view bytes) {
+    return ::lseek(file_, position, SEEK_SET) == position && writeAll(file_, bytes) == 0;
+}
+
+}  // namespace files
