@@ -8,6 +8,7 @@
 #include "editor/windows/Frame.h"
 #include "editor/windows/MenuCommands.h"
 #include "media/pictures/windows/ImageView.h"
+#include "media/sound/recording/windows/RecordingDialog.h"
 #include "media/video/windows/MovieView.h"
 
 namespace {
@@ -30,8 +31,6 @@ void tellOpenProjects(const std::vector<ReplacedPicture>& saved) {
     }
 }
 
-}  // namespace
-
 void addImageStudio(QMenu& mnuTool, ProjectView* window) {
     QMenu& mnuT1 = *mnuTool.addMenu("Image Studio");
     addThisProject(mnuT1, "Image Resize - This Project", window,
@@ -47,4 +46,21 @@ void addVideoStudio(QMenu& mnuTool, ProjectView* window) {
                    [](const std::string& folder) { modImageManip::gMovieManip_View(folder); });
     addCommand(mnuT2, "Video Convert to Flash - Any Movie", modImageManip::gMovieManip_GetPath);
     mnuT2.menuAction()->setVisible(false);
+}
+
+void addAudioStudio(QMenu& mnuTool, ProjectView* window) {
+    QMenu& mnuT3 = *mnuTool.addMenu("Audio Studio");
+    addThisProject(mnuT3, "Audio Record/Convert - This Project", window, [](const std::string& folder) {
+        static_cast<void>(files::createFolders(folder));  // a recording tells when it is still missing
+        modImageManip::gaudioManip_View(folder);
+    });
+    addCommand(mnuT3, "Audio Record/Convert - Any Sound", modImageManip::gAudioManip_GetPath);
+}
+
+}  // namespace
+
+void addStudios(QMenu& mnuTool, ProjectView* window) {
+    addImageStudio(mnuTool, window);
+    addVideoStudio(mnuTool, window);
+    addAudioStudio(mnuTool, window);
 }

@@ -6,6 +6,5 @@
 
 #include "editor/windows/ProjectView.h"
 
-void addImageStudio(QMenu& mnuTool, ProjectView* window);
-// Its commands work, but the submenu is hidden.
-void addVideoStudio(QMenu& mnuTool, ProjectView* window);
+// Pictures, videos and sounds. The commands of the video studio work, but its submenu is hidden.
+void addStudios(QMenu& mnuTool, ProjectView* window = nullptr);

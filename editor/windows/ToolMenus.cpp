@@ -49,14 +49,6 @@ void arrangeIcons(const QMdiArea& area) {
 
 }  // namespace
 
-void addStudios(QMenu& mnuTool, ProjectView* window) {
-    addImageStudio(mnuTool, window);
-    addVideoStudio(mnuTool, window);
-    QMenu* const sounds = mnuTool.addMenu("Audio Studio");
-    addGreyed(*sounds, "Audio Record/Convert - This Project");
-    addGreyed(*sounds, "Audio Record/Convert - Any Sound");
-}
-
 ToolMenus::ToolMenus(ProjectView& window) {
     addStudios(mnuTool, &window);
     mnuTool.addSeparator();

@@ -4,9 +4,6 @@
 #include "editor/windows/ProjectView.h"
 #include "platform/ui/Menu.h"
 
-// The submenus for pictures, videos and sounds, which the frame's Tools menu has too; that has no project window.
-void addStudios(QMenu& mnuTool, ProjectView* window = nullptr);
-
 class ToolMenus {
   public:
     explicit ToolMenus(ProjectView& window);

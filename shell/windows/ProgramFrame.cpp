@@ -11,7 +11,9 @@
 #include "editor/project/windows/FileCommands.h"
 #include "editor/project/windows/RecentMenu.h"
 #include "editor/windows/GlobalPreferences.h"
+#include "editor/windows/StudioMenus.h"
 #include "editor/windows/ToolMenus.h"
+#include "media/sound/recording/AudioSettings.h"
 #include "platform/ui/AccessKeys.h"
 #include "platform/ui/LongWork.h"
 #include "platform/ui/Text.h"
@@ -32,6 +34,10 @@ MDIForm1::MDIForm1() : Form(this, "MDIForm1") {
 
 MDIForm1::~MDIForm1() {
     editor::setFrame(nullptr);
+}
+
+void MDIForm1::onLoad() {
+    modTools::gAudioStudio_GetSettings();
 }
 
 // --- Menus ---------------------------------------------------------------------------------------------------------

@@ -22,6 +22,7 @@ class MDIForm1 : public QMainWindow, public ui::Form, public editor::Frame {
     void closeProgram() override { unload(); }
 
   protected:
+    void onLoad() override;
     bool mayClose(ui::Cause cause) override;
     void onCloseDuringWork() override;
     void onUnload() override;

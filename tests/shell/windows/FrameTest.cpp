@@ -1,8 +1,10 @@
 // The program's frame with real project windows: its menus, the auto-save's tick, and the ways out of the program.
 #include <gtest/gtest.h>
 
+#include <QListWidget>
 #include <QMdiSubWindow>
 #include <QMenuBar>
+#include <filesystem>
 
 #include "common/ProgramSettings.h"
 #include "common/SessionFolders.h"
@@ -12,11 +14,14 @@
 #include "editor/project/Saving.h"
 #include "editor/project/WindowSlots.h"
 #include "editor/project/windows/FileCommands.h"
+#include "media/sound/recording/AudioSettings.h"
+#include "platform/files/Settings.h"
 #include "platform/ui/LongWork.h"
 #include "shell/windows/ProgramFrame.h"
 #include "tests/document/SmallCourse.h"
 #include "tests/support/InDialog.h"
 #include "tests/support/ScriptedQuestions.h"
+#include "tests/support/SoundServer.h"
 #include "tests/support/TemporaryPlaces.h"
 
 namespace {
@@ -119,4 +124,39 @@ TEST_F(Frame, AutoSavesEveryMinuteToo) {
     EXPECT_TRUE(QTest::qWaitFor([&] { return !project.project.bProjectChanged; }));
     user.expect("Are you sure", Answer::Yes);
     frame->close();
+}
+
+TEST_F(Frame, ReadsTheAudioSettingsWhenItLoads) {
+    ASSERT_TRUE(settings::write("Audio", "InputDevice", "Headset"));
+    frame.emplace().load();
+    EXPECT_EQ(std::exchange(modTools::gstAudioInputDevice, {}), "Headset");
+}
+
+TEST_F(Frame, OpensTheAudioStudioOnAProjectsSoundsUnlessTheirFolderIsALink) {
+    const SoundServer none;
+    const auto studio = [&](int entry) {
+        const auto menuOf = [](const QWidget& parent, const QString& caption) {
+            const auto items = parent.actions();
+            return (*std::ranges::find(items, caption, [](const QAction* item) { return plain(item->text()); }))
+                ->menu();
+        };
+        return menuOf(*menuOf(*frame->menuBar(), "Tools"), "Audio Studio")->actions().at(entry);
+    };
+    EXPECT_FALSE(studio(0)->isEnabled());
+    user.pick("");
+    studio(1)->trigger();
+
+    const std::string sounds = open("Safety").ProjectFolder.ImagesUser;
+    ASSERT_TRUE(files::createFolders(sounds) && files::write(sounds + "talk.mp3", ""));
+    user.expect("necessary hardware");
+    inDialog([](QWidget& form) {
+        EXPECT_EQ(form.findChild<QListWidget*>()->item(0)->text(), "talk.mp3");
+        press(form, "Exit");
+    });
+    studio(0)->trigger();
+
+    ASSERT_TRUE(files::removeFolder(sounds));
+    std::filesystem::create_symlink(places.machine("temporary"), places.machine("home/images/user"));
+    user.expect("The files of this project cannot be shown.");
+    studio(0)->trigger();
 }

@@ -1,0 +1,22 @@
+#include "media/sound/recording/windows/SoundList.h"
+
+#include "platform/ui/Text.h"
+
+SoundList::SoundList(const char* caption) {
+    setAccessibleName(caption);
+    setUniformItemSizes(true);
+    setTextElideMode(Qt::ElideMiddle);
+    setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+}
+
+void SoundList::fill(std::vector<std::string> names) {
+    clear();
+    names_ = std::move(names);
+    for (const std::string& name : names_) addItem(ui::readable(name));
+    if (names_.empty()) addItem("<None available>");
+    setCurrentRow(0);
+}
+
+std::string SoundList::selectedName() const {
+    return currentRow() >= 0 && currentRow() < std::ssize(names_) ? names_[currentRow()] : "";
+}
