@@ -8,6 +8,7 @@
 #include "document/Scoring.h"
 #include "platform/Text.h"
 #include "publish/package/Publishing.h"
+#include "tests/support/Narration.h"
 #include "tests/support/OlderDesigns.h"
 #include "tests/support/SampleCourse.h"
 #include "tests/support/TemporaryPlaces.h"
@@ -26,6 +27,7 @@ struct Wish {
     ScoringSettings scoring;
     Design design = Design::Current;  // an older one gets only the pages that it has
     bool zipped = false;              // the folder then is the project's publish folder
+    int narration = -1;               // the position of a format in which a take is recorded
 };
 
 // Each value is a number: that of the enumerator or the stored field, 0 and 1 for a switch.
@@ -56,6 +58,7 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
                                    R"(ber "uns" it's a\b </script>)")
                                    .project;
              }},
+            {"narration", to(wish.narration)},
             {"FullCourse", to(settings.FullCourse)},
             {"PublishType", to(settings.PublishType)},
             {"ShowLMSErrors", to(settings.ShowLMSErrors)},
@@ -96,6 +99,18 @@ void score(Wish& wish) {
     wish.order.settings.ScormVersion = kind == PUBLISH_MULTI_SCO || kind == PUBLISH_SINGLE_SCO;
 }
 
+// The take becomes the sound of the first page and the jukebox's podcast.
+void attachTake(Wish& wish) {
+    const OutputFormat& format = offeredFormats().at(wish.narration);
+    const std::string name = "take 1" + format.extension();
+    narrate(wish.order.source.ImagesUser + name, 1, format);
+    Project& project = wish.sample.project;
+    project.arrINTRO[1].stAudio = name;
+    for (auto& item : project.arrJUKEBOXItems) {
+        if (item.stPath == "talk.mp3") item.stPath = name;
+    }
+}
+
 bool publish(Wish& wish, Progress& progress) {
     wish.order.source.Publish = wish.order.folders.Root;
     wish.order.folders = publishFolders("T:\\Work");
@@ -126,6 +141,7 @@ int main(int argc, char** argv) {
     if (wish.design != Design::Current) keepPagesOf(wish.design, wish.sample.project);
     score(wish);
     wish.order.source = wish.sample.makeFolder();
+    if (wish.narration >= 0) attachTake(wish);
     wish.order.folders = publishFolders(files::fromMachine(argv[1]));
     Progress silent;
     if (wish.zipped) return publish(wish, silent) ? 0 : 1;

@@ -11,6 +11,7 @@
 #include "platform/zip/ZipArchive.h"
 #include "tests/support/Command.h"
 #include "tests/support/FullDisk.h"
+#include "tests/support/Narration.h"
 #include "tests/support/SampleCourse.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
@@ -195,4 +196,12 @@ TEST_F(Publishing, OddNamesStayOutOfAnArchiveThatIsStillWritten) {
               HasSubstr(R"(/..\evil was left out)"), HasSubstr(".txt was left out of the course: its name is not"),
               HasSubstr("/helmet.png and " + pictures + "Helmet.PNG differ only in letter case")));
     runCommand("! unzip -l '" + files::toMachine(kArchive) + "' | grep -a evil");
+}
+
+TEST_F(Publishing, HoldsTheTakeThatHasReplacedASound) {
+    ASSERT_TRUE(publish());
+    narrate(order.source.ImagesUser + "talk.MP3", 1);
+    ASSERT_TRUE(publish());
+    EXPECT_TRUE(archives::read(kArchive, "images/user/talk.mp3") == files::read(order.source.ImagesUser + "talk.mp3"));
+    EXPECT_EQ(files::size(order.source.ImagesUser + "talk.mp3") / 1000, 4) << "a second of 32 kbit/s";
 }

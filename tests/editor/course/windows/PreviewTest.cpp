@@ -13,6 +13,7 @@
 #include "tests/editor/windows/InFrame.h"
 #include "tests/support/InBrowser.h"
 #include "tests/support/InDialog.h"
+#include "tests/support/Narration.h"
 #include "tests/support/SampleCourse.h"
 #include "tests/support/ScriptedQuestions.h"
 
@@ -234,6 +235,16 @@ TEST_F(Preview, SeeksInSoundsAndFilms) {
         EXPECT_TRUE(comesTo(browser(), "(player = mainFrame.KQ_NS.find('audio, video')).readyState > 0", "true"));
         valueIn(browser(), "player.currentTime = 3, player.play()");
         EXPECT_TRUE(comesTo(browser(), "player.ended && Math.round(player.played.start(0))", "3"));
+    }
+}
+
+TEST_F(Preview, PlaysTheTakeThatHasReplacedASound) {
+    for (const int seconds : {2, 9}) {
+        narrate(window->open().ProjectFolder.ImagesUser + "talk.MP3", seconds);
+        preview(sample.entryOf(JUKEBOX));
+        EXPECT_TRUE(comesTo(browser(), "Math.round(mainFrame.document.querySelector('audio').duration)",
+                            std::to_string(seconds)));
+        tabs().select(1);
     }
 }
 
