@@ -14,8 +14,3 @@ QAction* addCommand(QMenu& menu, std::string_view caption, Work work, const char
     ui::on(item, &QAction::triggered, item, "cvMain", "Menu_Click", std::move(work));
     return item;
 }
-
-// A command that the program does not have yet.
-inline void addGreyed(QMenu& menu, const char* caption) {
-    menu.addAction(caption)->setEnabled(false);
-}
