@@ -114,6 +114,44 @@ TEST_P(EveryWriter, LetsNoTextOfBlankLinesTakeThePlaceOfAnother) {
     EXPECT_EQ(allPages(), without);
 }
 
+TEST_P(EveryWriter, ShowsNothingOfAnotherPageOfItsTemplate) {
+    // Sections, pages and questions get other numbers in the longer course.
+    const auto withoutNumbers = [&] {
+        std::vector<std::string> pages;
+        forEachPage([&](const CoursePage& page) {
+            const PageFiles written = pageFiles(page);
+            std::string all = textOf(written.page);
+            for (const auto& list : written.lists) all += textOf(list.lines);
+            std::erase_if(all, [](char c) { return c >= '0' && c <= '9'; });
+            pages.push_back(all);
+        });
+        return pages;
+    };
+    const Project first = project;
+    Project second = SampleCourse(" again").project;
+    second.recButtonTexts = first.recButtonTexts;
+    second.recProject = first.recProject;
+    second.arrPageIndex[0] = first.arrPageIndex[0];
+    second.arrJUKEBOXPictures[1].stImageFile = "workshop.png";
+
+    std::vector<std::string> alone = withoutNumbers();
+    project = second;
+    std::ranges::copy(withoutNumbers(), std::back_inserter(alone));
+
+    project = first;
+    for (int from = 1; from <= second.arrPageIndex.upperBound(); ++from) {
+        const int to = project.arrPageIndex.append(second.arrPageIndex[from]);
+        for (const PageType& type : pageTypes()) {
+            if (type.code == second.arrPageIndex[from].TemplateType) {
+                ASSERT_TRUE(type.copy(second, from, project, to));
+            }
+        }
+    }
+    const std::vector<std::string> together = withoutNumbers();
+    ASSERT_EQ(together.size(), alone.size());
+    for (std::size_t i = 0; i < alone.size(); ++i) EXPECT_EQ(together[i], alone[i]);
+}
+
 INSTANTIATE_TEST_SUITE_P(Designs, EveryWriter, testing::Values(Design::Current, Design::Accessible, Design::Classic),
                          nameOf);
 

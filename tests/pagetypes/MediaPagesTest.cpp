@@ -14,6 +14,9 @@ const std::string kCatalogueCode =
     R"(<img src="http://www.brisa.example/CVTV/videos/thumbs/7.JPG">)"
     R"(<a href="http://www.brisa.example/CVTV/videos/7.flv?a=1&b=2"></a></object>)";
 
+// The head of a Flash file whose frame is 1000 x 500.
+const std::string kWideFlash("FWS\x06\x19\0\0\0\x80\0\x02\x71\0\0\x01\x38\x80\0\x0C\x01\0\x40\0\0\0", 25);
+
 }  // namespace
 
 TEST_F(WrittenPages, TextAndPictureStandInTheOrderOfTheirOrientation) {
@@ -31,6 +34,42 @@ TEST_F(WrittenPages, TextAndPictureStandInTheOrderOfTheirOrientation) {
         EXPECT_EQ(textComesFirst(TEXTGRAPH, Design::Classic, "workshop.png"),
                   orientation != TEXT_ON_RIGHT && orientation != TEXT_ON_BOTTOM);
     }
+}
+
+TEST_F(WrittenPages, ATextBesideAPictureOrPlayerIsOnItsOwnSide) {
+    for (const auto& [orientation, side, otherSide] :
+         {std::tuple{TEXT_ON_LEFT, "left", "right"}, {TEXT_ON_RIGHT, "right", "left"}}) {
+        project.arrTEXTGRAPH[1].iOrientation = project.arrJUKEBOX[1].iOrientation = orientation;
+        project.arrTEXTGRAPH[1].stText = project.arrJUKEBOX[1].stText = asRichText("Beside");
+        for (TextsAround* const texts :
+             std::initializer_list<TextsAround*>{&project.arrFLASH_TEXT[1], &project.arrYOUTUBE[1]}) {
+            texts->stTextLeft = asRichText(orientation == TEXT_ON_LEFT ? "Beside" : "");
+            texts->stTextRight = asRichText(orientation == TEXT_ON_RIGHT ? "Beside" : "");
+        }
+        for (const TemplateCode code : {TEXTGRAPH, JUKEBOX, FLASH_TEXT, YOUTUBE}) {
+            // The class that arranges both parts by the picture's side, the picture's part, and the text's.
+            const std::string page = pageOf(code), upToText = page.substr(0, page.find("Beside"));
+            EXPECT_THAT(captured(upToText, R"((img_left|img_right|left_part|right_part)\b)"),
+                        testing::ElementsAre(Lines::line("img_", otherSide), Lines::line(otherSide, "_part"),
+                                             Lines::line(side, "_part")))
+                << code;
+        }
+    }
+}
+
+TEST_F(WrittenPages, ALinearTimelineAndAnOrderedOneHaveTheirOwnPlayers) {
+    for (const auto& [option, player] : {std::pair{0, "/timeline1.swf"}, {1, "/timeline2.swf"}}) {
+        project.arrTIMELINE[1].iOption = number::toInteger(option);
+        EXPECT_THAT(pageOf(TIMELINE), HasSubstr(player));
+    }
+}
+
+TEST_F(WrittenPages, AWideFlashMovieShrinksMoreBesideAText) {
+    FLASH_TEXTRecord& record = project.arrFLASH_TEXT[1];
+    files::write(source.ImagesUser + record.stFlashFile, kWideFlash).orThrow();
+    EXPECT_THAT(pageOf(FLASH_TEXT), HasSubstr(R"("400", "200")"));
+    record.stTextLeft = record.stTextRight = asRichText("");
+    EXPECT_THAT(pageOf(FLASH_TEXT), HasSubstr(R"("700", "350")"));
 }
 
 TEST_F(WrittenPages, AnOverlayHasTheSizeOfItsPictureAndNoTextIsLostWithoutOne) {

@@ -37,6 +37,11 @@ TEST_F(WrittenPages, TheRightChoiceGoesByItsPlaceOnThePage) {
                 ElementsAre("1 - A helmet", "3 - Safety shoes"));
 }
 
+TEST_F(WrittenPages, AnAccessibleMultipleChoiceTellsTheFeedbackOfItsRightAnswerAlone) {
+    EXPECT_THAT(captured(pageOf(MCQ, Design::Accessible), "(Correct response|Fresh air|warn everybody|be replaced)"),
+                ElementsAre("Correct response", "warn everybody"));
+}
+
 TEST_F(WrittenPages, EveryQuestionHidesTheButtonsOfItsLockAndReportsItsNumber) {
     project.arrSELECTLIST[1].iLockMode = project.arrDRAGDROP[1].iLockMode = 3;
     project.arrSINGLECOL[1].iLockMode = project.arrFILLGAP[1].iLockMode = 3;
