@@ -71,6 +71,7 @@ void addMedia(const Record& record, Names& images) {
         if (!text::trim(name).starts_with('<')) images.add(name);
     };
     if constexpr (requires { record.stAudio; }) images.add(record.stAudio);
+    if constexpr (std::is_same_v<Record, FLASHRecord>) images.add(record.stText3);  // its sound
     if constexpr (requires { record.Image; }) images.add(record.Image.stFile);
     if constexpr (requires { record.recImage; }) images.add(record.recImage.stFile);
     if constexpr (requires { record.recImageFull; }) {

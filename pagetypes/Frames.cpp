@@ -64,6 +64,21 @@ void addSoundScript(Lines& lines, const CoursePage& page, const std::string& fil
     gWriteHTML_WriteOutSoundCode(lines, page.nameOnDisk(file), page.project().recProject.bAudio);
 }
 
+// Of an accessible page; nothing without a file.
+Lines soundLink(const CoursePage& page, const std::string& file) {
+    if (text::isBlank(file)) return {};
+    return filledLines(R"(
+        <div id="soundLink" class="bodyTextID">There is a <a href="@file@" target="_blank">link to an audio file</a> attached to this page</div><br>)",
+                       {{"file", page.userFile(file)}});
+}
+
+// A current page plays its sound if the project allows sounds. The build warns of a file that the course lacks.
+void addCurrentSound(Lines& lines, const CoursePage& page) {
+    const std::string& file = soundOf(page);
+    if (page.project().recProject.bAudio == kFalse || text::isBlank(file) || !page.hasFile(file)) return;
+    new_gWriteHTML_SoundLink(lines, page.nameOnDisk(file), page.settings());
+}
+
 // Nothing for 0.
 std::string heightAttribute(int height) {
     return height == 0 ? "" : Lines::line(" height=\"", height, "\"");
@@ -101,7 +116,6 @@ void addCurrentHead(Lines& lines, const CoursePage& page, const CurrentPage& par
         lines.add(R"(<link rel="stylesheet" type="text/css" href="../../js/)", parts.sheet, R"(">)");
     if (parts.pageScripts == PageScripts::InHead) new_gWriteHTML_HeadScripts(lines);
     lines.addAll(parts.head);
-    if (parts.soundAs == Sound::Script) addSoundScript(lines, page, parts.sound);
     lines.add("</head>");
 }
 
@@ -117,8 +131,7 @@ Lines currentPage(const CoursePage& page, const CurrentPage& parts) {
     lines.add(R"(        <div id=")", parts.id, R"(" class="pageDivWrapper">)");
     new_gWriteHTML_TitleHolders(lines, page.sectionTitle, page.title(), page.number, page.pages, settings);
     if (parts.isDescribed) new_gWriteHTML_PageDescription(lines, descriptionOf(page));
-    if (parts.soundAs == Sound::Link) lines.addAll(soundLink(page, parts.sound));
-    if (parts.soundAs == Sound::Player) new_gWriteHTML_SoundLink(lines, page.nameOnDisk(parts.sound), settings);
+    addCurrentSound(lines, page);
 
     const std::string close =
         page.course.bAccess ? new_gWriteHTML_AltContent(lines, page.htmlIfFilled(parts.alternative)) : "";
@@ -141,13 +154,6 @@ Lines questionVariables(const CoursePage& page, const NavButtonFlags& hidden) {
     Lines lines;
     gWriteHTML_WriteOutQuizText(lines, hidden, page.question);
     return lines;
-}
-
-Lines soundLink(const CoursePage& page, const std::string& file) {
-    if (text::isBlank(file)) return {};
-    return filledLines(R"(
-        <div id="soundLink" class="bodyTextID">There is a <a href="@file@" target="_blank">link to an audio file</a> attached to this page</div><br>)",
-                       {{"file", page.userFile(file)}});
 }
 
 Lines colourSchemeLinks(std::string_view root) {

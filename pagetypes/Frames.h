@@ -8,17 +8,13 @@
 #include "output/Navigation.h"
 #include "pagetypes/CoursePage.h"
 
-// How a current page offers its sound: not at all, as a link, as a link that also plays, by the classic script.
-enum class Sound { None, Link, Player, Script };
 // Where the frame links the two scripts that current pages share; a template may place sharedScripts() by itself.
 enum class PageScripts { AtEnd, InHead, Nowhere };
 // How the head of a current page begins, up to the shared styles. Only the first names the page's language.
 enum class Start { English, Plain, Classic, ClassicWithMeta };
 
 struct CurrentPage {
-    std::string_view id;  // of the element around the page
-    std::string sound;    // file name
-    Sound soundAs = Sound::None;
+    std::string_view id;           // of the element around the page
     std::string_view alternative;  // rich text
     NavButtonFlags hidden;         // until the question is answered
     std::string onLoad, onUnload;
@@ -39,12 +35,10 @@ Lines currentPage(const CoursePage& page, const CurrentPage& parts);
 Lines sharedScripts();
 // The script line that tells a question its locks and its number.
 Lines questionVariables(const CoursePage& page, const NavButtonFlags& hidden);
-// Nothing without a file.
-Lines soundLink(const CoursePage& page, const std::string& file);
 
 struct AccessiblePage {
     std::string_view title = "Menu Page";
-    std::string sound;
+    std::string sound;             // file name
     std::string_view alternative;  // rich text; one that says anything takes the place of the content
     FinalBreaks alternativeBreaks = FinalBreaks::Keep;
     std::string_view description;  // in place of the project's

@@ -13,18 +13,33 @@ using Writer = PageFiles (*)(const CoursePage& page);
 struct Row {
     TemplateCode code;
     ButtonText description;
+    const std::string& (*sound)(const CoursePage& page);
     std::array<Writer, 3> writers;  // by Design; null for one that the template lacks
 };
 
+template <TemplateCode code>
+const auto& recordOf(const CoursePage& page) {
+    return (page.project().*PageLists<code>::pages)[page.record];
+}
+
 template <TemplateCode code, auto writer>
 PageFiles withRecord(const CoursePage& page) {
-    return writer(page, (page.project().*PageLists<code>::pages)[page.record]);
+    return writer(page, recordOf<code>(page));
+}
+
+template <TemplateCode code>
+const std::string& soundField(const CoursePage& page) {
+    if constexpr (code == FLASH) {
+        return recordOf<code>(page).stText3;
+    } else {
+        return recordOf<code>(page).stAudio;
+    }
 }
 
 // The writers stand in the order current, accessible, classic.
 template <TemplateCode code, auto... writers>
 constexpr Row row(ButtonText description) {
-    return {code, description, {withRecord<code, writers>...}};
+    return {code, description, soundField<code>, {withRecord<code, writers>...}};
 }
 
 // clang-format off
@@ -93,6 +108,12 @@ int templateOf(const CoursePage& page) {
 std::string_view descriptionOf(const CoursePage& page) {
     const Row* const found = rowOf(templateOf(page));
     return found ? page.project().recButtonTexts[found->description] : std::string_view();
+}
+
+const std::string& soundOf(const CoursePage& page) {
+    static const std::string kNone;
+    const Row* const found = rowOf(templateOf(page));
+    return found ? found->sound(page) : kNone;
 }
 
 bool hasWriter(int templateCode, Design design) {

@@ -22,6 +22,8 @@ struct PageFiles {
 
 // What the page asks of the learner, in the project's words; plain text.
 std::string_view descriptionOf(const CoursePage& page);
+// The name of its sound file, blank for none.
+const std::string& soundOf(const CoursePage& page);
 
 bool hasWriter(int templateCode, Design design);
 // In the design of its build. Raises an error for a page without a record or a writer.

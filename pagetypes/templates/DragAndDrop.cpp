@@ -157,8 +157,6 @@ Lines new_gWriteHTML_DRAG_AND_DROP(const CoursePage& page, const DRAGDROPRecord&
     const Items items = page.items(page.project().arrDRAGDROPItems,
                                    [](const auto& item) { return hasCaption(item) || hasPicture(item); });
     CurrentPage parts{.id = "DragDrop",
-                      .sound = record.stAudio,
-                      .soundAs = Sound::Link,
                       .alternative = record.stAltContent,
                       .hidden = gWriteHTML_CheckButtonsFull(page.settings(), record.iLockMode),
                       .isSelectable = false,

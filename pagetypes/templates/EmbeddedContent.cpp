@@ -17,8 +17,6 @@ std::string gWriteHTML_YOUTUBE_Output(const YOUTUBERecord& record) {
 
 Lines gWriteHTML_YOUTUBE(const CoursePage& page, const YOUTUBERecord& record) {
     return currentPage(page, {.id = "EMBED",
-                              .sound = record.stAudio,
-                              .soundAs = Sound::Script,
                               .pageScripts = PageScripts::InHead,
                               .start = Start::Plain,
                               .beforeStyles = filledLines(R"(<link rel="stylesheet" href="../../module.css">)"),

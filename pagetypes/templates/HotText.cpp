@@ -18,7 +18,6 @@ constexpr std::string_view kSliderHead =
     R"(<link type="text/css" rel="stylesheet" href="../../js/yui/build/gallery-node-accordion/assets/skins/sam/gallery-node-accordion.css" charset="utf-8">)";
 
 constexpr std::string_view kContent = R"(
-@sound@
         <div style="text-align:left;width:auto;"><div id="myaccordion_holder" style="text-align:left;margin:0;" class="max_width_content">
         <div id="bodyText1 textContent" class="bodyTextID textContent">@text@</div><br>
 @items@
@@ -124,8 +123,7 @@ Lines new_gWriteHTML_HOT_TEXT(const CoursePage& page, const HOTTEXTRecord& recor
     if (isSlider) parts.head.add(kSliderHead);
 
     const Lines shown = listed(isSlider ? kAccordionItem : kColumnItem, gWriteHTML_HOT_TEXT_ReOrder(page));
-    parts.content.fill(kContent, {{"sound", soundLink(page, record.stAudio)},
-                                  {"text", page.html(record.stText)},
+    parts.content.fill(kContent, {{"text", page.html(record.stText)},
                                   {"items", filledLines(isSlider ? kAccordion : kColumn, {{"items", shown}})}});
     parts.scripts.fill(kScripts, {{"sharedScripts", sharedScripts()},
                                   {"style", record.iPageStyle},

@@ -5,8 +5,7 @@
 namespace modPage_INTRO {
 
 Lines new_gWriteHTML_INTRO_AND_SUMMARY(const CoursePage& page, const INTRORecord& record) {
-    CurrentPage parts{
-        .id = "IntroPage", .sound = record.stAudio, .soundAs = Sound::Player, .alternative = record.stAltContent};
+    CurrentPage parts{.id = "IntroPage", .alternative = record.stAltContent};
     parts.content.fill(R"(
         <div id="bodyText" class="bodyText textContent">
             @text@

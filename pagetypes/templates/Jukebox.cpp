@@ -144,11 +144,7 @@ std::vector<PageFiles::List> listsOf(const CoursePage& page, const std::vector<i
 PageFiles gWriteHTML_JUKEBOX(const CoursePage& page, const JUKEBOXRecord& record) {
     const std::vector<int> playlist = playlistOf(page);
     const bool playerOnLeft = record.iOrientation == TEXT_ON_RIGHT || record.iOrientation == TEXT_WRAP_RIGHT;
-    CurrentPage parts{.id = "JUKEBOX",
-                      .sound = record.stAudio,
-                      .soundAs = Sound::Player,
-                      .pageScripts = PageScripts::InHead,
-                      .sheet = kPlayerSheet};
+    CurrentPage parts{.id = "JUKEBOX", .pageScripts = PageScripts::InHead, .sheet = kPlayerSheet};
     parts.head.fill(kScripts,
                     {{"list", listAddress(page, page.fileName(".xml"))}, {"height", playlist.size() > 1 ? 370 : 300}});
     parts.content.fill(arrangement(record.iOrientation), {{"player", playerPlaceholder("flash_content")},

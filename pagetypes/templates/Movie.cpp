@@ -76,8 +76,6 @@ constexpr std::string_view kScripts = R"(
 
 Lines gWriteHTML_MOVIE(const CoursePage& page, const MOVIERecord& record) {
     CurrentPage parts{.id = "MOVIE",
-                      .sound = record.stAudio,
-                      .soundAs = Sound::Script,
                       .onLoad = "initialise();",
                       .pageScripts = PageScripts::InHead,
                       .start = Start::ClassicWithMeta,

@@ -41,8 +41,6 @@ Lines new_gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK(const CoursePage& page, const
                     </span>
                 </div>)";
     CurrentPage parts{.id = "MCQ",
-                      .sound = record.stAudio,
-                      .soundAs = Sound::Link,
                       .alternative = record.stAltContent,
                       .hidden = gWriteHTML_CheckButtonsFull(page.settings(), record.iLockMode)};
     addCurrentChoices(parts, page, kKind, questionOf(page, record, kResponse),

@@ -167,8 +167,6 @@ Lines gWriteHTML_SINGLE_COL_DRAG_AND_DROP(const CoursePage& page, const SINGLECO
     const Exercise exercise = exerciseOf(page);
     const bool matches = exercise.hasTargetTexts;
     CurrentPage parts{.id = "SINGLE_COL",
-                      .sound = record.stAudio,
-                      .soundAs = Sound::Script,
                       .alternative = record.stAltContent,
                       .hidden = gWriteHTML_CheckButtonsFull(page.settings(), record.iLockMode),
                       .onLoad = "initPage();",

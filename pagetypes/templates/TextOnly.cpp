@@ -14,8 +14,7 @@ Lines new_gWriteHTML_TEXT_ONLY(const CoursePage& page, const TEXTRecord& record)
                 @text@
             </div>
         </div>)";
-    CurrentPage parts{
-        .id = "Text Only", .sound = record.stAudio, .soundAs = Sound::Player, .alternative = record.stAltContent};
+    CurrentPage parts{.id = "Text Only", .alternative = record.stAltContent};
     parts.content.fill(kColumn, {{"side", "left"}, {"n", 1}, {"text", page.html(record.stText1)}});
     parts.content.fill(kColumn, {{"side", "right"}, {"n", 2}, {"text", page.html(record.stText2)}});
     parts.content.add(R"(        <div class="clear_all"></div>)");

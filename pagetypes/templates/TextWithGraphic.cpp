@@ -132,8 +132,6 @@ std::string_view classicCells(int orientation) {
 
 Lines new_gWriteHTML_TEXT_AND_GRAPHICS(const CoursePage& page, const TEXTGRAPHRecord& record) {
     CurrentPage parts{.id = "TextGraph",
-                      .sound = record.stAudio,
-                      .soundAs = Sound::Player,
                       .alternative = record.stAltContent,
                       .sheet = "cv_textgraphic.css",
                       .content = currentContent(page, record)};

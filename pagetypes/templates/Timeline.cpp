@@ -146,8 +146,6 @@ PageFiles gWriteHTML_TIMELINE(const CoursePage& page, const TIMELINERecord& reco
     PageFiles files = currentPage(
         page,
         {.id = "TIMELINE",
-         .sound = record.stAudio,
-         .soundAs = Sound::Player,
          .sheet = kPlayerSheet,
          .beforeStyles = filledLines(kMeta),
          .head = filledLines(kStyles),

@@ -17,11 +17,11 @@ constexpr std::chrono::seconds kRowEndsAfter(1);
 constexpr char kClose[] = "close this window";
 bool asking = false;
 
-QWebEngineScript inEveryFrame(QWebEngineScript::InjectionPoint moment, const QString& code) {
+QWebEngineScript inEveryFrame(const QString& code) {
     QWebEngineScript script;
     script.setSourceCode(code);
     script.setWorldId(QWebEngineScript::MainWorld);
-    script.setInjectionPoint(moment);
+    script.setInjectionPoint(QWebEngineScript::DocumentCreation);
     script.setRunsOnSubFrames(true);
     return script;
 }
@@ -31,13 +31,9 @@ QWebEngineScript inEveryFrame(QWebEngineScript::InjectionPoint moment, const QSt
 class View::Page : public QWebEnginePage {
   public:
     Page(Site& site, QObject* parent) : QWebEnginePage(&site.profile(), parent), site_(site) {
-        // By itself the engine lets a page close only a window that a page has opened, and plays no embedded sound.
+        // By itself the engine lets a page close only a window that a page has opened.
         scripts().insert(
-            inEveryFrame(QWebEngineScript::DocumentCreation,
-                         QString("if (window === top) window.close = () => void prompt('%1')").arg(kClose)));
-        scripts().insert(inEveryFrame(QWebEngineScript::DocumentReady,
-                                      "document.querySelectorAll('embed[autostart=true i][hidden]').forEach(({ src }) "
-                                      "=> new Audio(src).play())"));
+            inEveryFrame(QString("if (window === top) window.close = () => void prompt('%1')").arg(kClose)));
     }
 
   protected:

@@ -4,12 +4,6 @@
   let sound = null;
   let wasRefused = false;
 
-  // A path that starts with "./" is a file's plain name, counted from the root of the course.
-  function addressOf(path) {
-    if (!path.startsWith("./")) return path;
-    return KQ_NS.root + path.slice("./".length).replace(/[%#?]/g, escape);
-  }
-
   function play() {
     wasRefused = false;
     sound?.play().catch(error => {
@@ -18,12 +12,13 @@
   }
 
   KQ_NS.SND = {
-    // An empty path only stops the sound that is playing.
-    new_audio(path) {
+    // The address counts from the root of the course. An empty one only stops the sound that is playing.
+    new_audio(address) {
       sound?.pause();
-      sound = path ? new Audio(addressOf(path)) : null;
+      sound = address ? new Audio(new URL(address, KQ_NS.root)) : null;
       play();
     },
+    current: () => sound,
     resume() {
       if (wasRefused) play();
     },

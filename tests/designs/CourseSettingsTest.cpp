@@ -85,8 +85,8 @@ TEST_F(CourseSettings, SurviveSavingAndRewriteWhatDependsOnThemOnly) {
     } rows[] = {
         {"bookmarking", designChoice(&DesignChoices::iBookmarking, 2), {"index.htm"}},
         {"section navigation", designChoice(&DesignChoices::bSectionMove, false), {"index.htm"}},
-        // A course of this design has neither page sounds nor alternative texts.
-        {"audio", designChoice(&DesignChoices::bAudio, true), {}},
+        {"audio", designChoice(&DesignChoices::bAudio, true), {"pages"}},
+        // A course of this design has no alternative texts.
         {"accessible publishing", designChoice(&DesignChoices::bAccess, true), {}},
         {"help file", [](Project& p) { storeHelpFile(p, "guide.pdf"); }, {"included_files", "index.htm", "lower.htm"}},
         {"no help file", [](Project& p) { storeHelpFile(p, ""); }, {"included_files", "index.htm", "lower.htm"}},

@@ -213,7 +213,7 @@ TEST_F(Preview, ShowsEditsAndCommandsAtOnce) {
 }
 
 TEST_F(Preview, PlaysTheSoundOfAPageUntilItIsLeft) {
-    project().arrYOUTUBE[1].stAudio = "talk.mp3";  // which is written in another way
+    project().arrYOUTUBE[1].stAudio = "talk.mp3";  // whose page starts in another way
     const auto becomesAudible = [&](bool audible) {
         const auto all = browser().findChildren<QObject*>();
         const QObject* page =
