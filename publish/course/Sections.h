@@ -11,7 +11,8 @@ struct SectionEntry {
     std::string Title;
     std::string Description;  // rich text
     int PageCount = 0;
-    int questions = 0;  // that count to the score
+    int questions = 0;      // that count to the score
+    int firstQuestion = 0;  // its number in the whole course; 0 without one
 };
 
 // A section without pages has no entry, but keeps its number.

@@ -243,6 +243,7 @@ constexpr std::string_view kScripts = R"html(
           _indxORsco=@isIndex@,
           _iscormexit=@exit@,
 @recordScore@
+@firstQuestion@
           menuText = [];
           menuText[1]='On a previous visit to this section you reached page [x] of [y].';
           menuText[2]='Start Again';
@@ -414,6 +415,8 @@ class IndexPage {
              {"exit", static_cast<int>(settings_.ExitButtonMode)},
              {"recordScore", onlyIf(single || multi, "          iRecordScore=@how@,",
                                     {{"how", static_cast<int>(scoring.RecordScore)}})},
+             {"firstQuestion", onlyIf(section_ > 0, "          iFirstQuestion=@number@,",
+                                      {{"number", sections.empty() ? 0 : sections.front().firstQuestion}})},
              {"movePage", onlyIf(!settings_.FullCourse, kMovePage)},
              {"links", links},
              {"manifest", modPage_new::new_gWriteHTML_JSCOURSE(sections, header_, settings_, scoring)},

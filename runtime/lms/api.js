@@ -17,8 +17,9 @@
     return start.parent === start ? null : searchUpwards(start.parent);
   }
 
-  // The LMS holds the course in a frame, or has opened its window. Null where there is none.
-  KQ_NS.findLmsApi = () => searchUpwards(globalThis) ?? searchUpwards(top.opener);
+  // The LMS holds the course in a frame, or has opened its window, or a window that did. Null where there is none.
+  KQ_NS.findLmsApi = () =>
+    searchUpwards(globalThis) ?? searchUpwards(top.opener) ?? searchUpwards(top.opener?.top?.opener);
 
   // "0001:02:03"
   KQ_NS.lmsTimespan = milliseconds => {

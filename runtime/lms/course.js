@@ -18,6 +18,8 @@
 
   globalThis._manifest = class extends KQ_NS.Scores {
     page = 1;  // the one that is shown, or was when the learner left
+    firstQuestion = globalThis.iFirstQuestion ?? 1;  // a SCO of one section asks only some of the course's questions
+    highest = 0;  // the most right answers that the learner has held at one time
 
     constructor(title, unused2, text, openAtStart, questions, passMark, unused7, unused8, unused9, scoringCode,
                 unused11, releasesLocks, unused13, movesOn) {
@@ -30,7 +32,19 @@
     }
 
     set_score_individual(question, result) {
-      if (this.record(question, result)) KQ_NS.saveToLms();
+      const isOurs = question >= this.firstQuestion && question < this.firstQuestion + this.questions;
+      if (!isOurs || !this.record(question, result)) return;
+      this.highest = Math.max(this.highest, this.get_score_raw());
+      KQ_NS.saveToLms();
+    }
+
+    // An increasing score is the highest one, and not the best of each question: nobody may ever have made that.
+    isSettled(question) {
+      return !this.isIncreasing() && super.isSettled(question);
+    }
+
+    rightForLms() {
+      return this.isIncreasing() ? this.highest : super.rightForLms();
     }
 
     // Section 0 is the menu.
@@ -51,10 +65,10 @@
       });
     }
 
-    // Where a SCO of one section opens.
+    // Where a SCO of one section opens. One that was left at its end starts anew.
     pageToResume() {
       const { bookmarks, pages } = course[1];
-      return bookmarks ? Math.min(this.page, pages) : 1;
+      return bookmarks && this.page < pages ? this.page : 1;
     }
 
     status() {
@@ -62,26 +76,28 @@
       return sections().every(isRead) ? "completed" : "incomplete";
     }
 
-    // "3,0,5|4|201": the pages reached, the first question tried, and from there on one digit a question.
+    // "3,0,5|4|201|2": the pages reached, the number of the first question, one digit a question, the highest score.
     toText() {
       const reached = sections().map(section => section.reached).join(",");
-      const first = Math.max(this.results.findIndex(Boolean), 0);
-      const digits = Array.from(this.results.slice(first), result => result ?? 0).join("");
-      return [reached, first, digits].join("|");
+      const digits = Array.from({ length: this.questions }, (unused, i) => this.results[this.firstQuestion + i] ?? 0);
+      return [reached, this.firstQuestion, digits.join(""), this.highest].join("|");
     }
 
     // A text of any other form is a course that was not begun.
     fromText(text) {
-      const form = /^(?<reached>[\d,]+)\|(?<first>\d+)\|(?<digits>[012]*)$/;
-      const { reached = "", first, digits = "" } = form.exec(text)?.groups ?? {};
+      const form = /^(?<reached>[\d,]+)\|(?<first>\d+)\|(?<digits>[012]*)(\|(?<highest>\d+))?$/;
+      const { reached = "", first, digits = "", highest = 0 } = form.exec(text)?.groups ?? {};
       const pagesReached = reached.split(",");
       sections().forEach((section, i) => {
         section.reached = Math.min(pagesReached[i] ?? 0, section.pages);
       });
-      [...digits].forEach((digit, i) => {
-        this.results[Number(first) + i] = Number(digit);
-      });
       this.openSections();
+      // Since then the package may have been updated, and the numbers be those of other questions.
+      if (Number(first) !== this.firstQuestion || digits.length !== this.questions) return;
+      [...digits].forEach((digit, i) => {
+        this.results[this.firstQuestion + i] = Number(digit);
+      });
+      this.highest = Math.max(Math.min(highest, this.questions), this.get_score_raw());
     }
   };
 })();

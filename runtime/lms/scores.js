@@ -56,7 +56,7 @@
     isSettled(question) {
       const earlier = this.earlier[question];
       if (this.counts === FIRST_COUNTS) return Boolean(earlier);
-      return this.counts === BEST_COUNTS && earlier === RIGHT;
+      return this.isIncreasing() && earlier === RIGHT;
     }
 
     // Returns whether the result was taken.
@@ -71,20 +71,43 @@
       return Boolean(this.scoringCode && this.questions);
     }
 
+    // Whether the LMS is to get the best that the learner has done, and not the latest.
+    isIncreasing() {
+      return this.counts === BEST_COUNTS;
+    }
+
+    // Whether the package names the pass mark as its mastery score, by which the LMS itself judges every score.
+    hasMasteryScore() {
+      return this.isScored() && statusesOf(this.scoringCode).missed === "failed";
+    }
+
+    // The right answers by which the LMS goes.
+    rightForLms() {
+      return this.get_score_raw();
+    }
+
+    isAtPassMark() {
+      return this.tried() > 0 && this.rightForLms() >= this.passMark;
+    }
+
     statusByScore() {
       const { reached, missed } = statusesOf(this.scoringCode);
-      if (this.tried() && this.get_score_raw() >= this.passMark) return reached;
+      if (this.isAtPassMark()) return reached;
       return this.tried() >= this.questions ? missed : "incomplete";
     }
 
     // SCORM takes no score above 100, so a longer quiz counts in per cent.
+    inLmsUnits(count) {
+      const questions = this.get_score_max();
+      return questions > HIGHEST_LMS_SCORE ? Math.floor(count * HIGHEST_LMS_SCORE / questions) : count;
+    }
+
     lmsScore() {
-      const right = this.get_score_raw();
-      const max = Math.min(this.get_score_max(), HIGHEST_LMS_SCORE);
-      const scaled = count => Math.floor(count * max / this.get_score_max()) || 0;
-      if (right >= this.passMark) return { max, raw: scaled(right) };
+      const right = this.rightForLms();
+      const max = this.inLmsUnits(this.get_score_max());
+      if (right >= this.passMark) return { max, raw: this.inLmsUnits(right) };
       // Rounding must not make a pass of a near miss.
-      return { max, raw: Math.min(scaled(right), scaled(this.passMark) - 1) };
+      return { max, raw: Math.min(this.inLmsUnits(right), this.inLmsUnits(this.passMark) - 1) };
     }
   };
 })();

@@ -2,66 +2,70 @@
 (function () {
   "use strict";
   let api = null;  // only while a session is open
+  let report = null;
   let startedAt = 0;
-  let achieved = {};  // status and score once the course is passed: neither may fall back
+  let isRefusing = false;  // and the learner knows
+  const unread = new Set();  // the values that the LMS would not give
 
-  const read = name => String(api.LMSGetValue(name));
+  // The answer as a text; null where the LMS throws, which must not stop the course.
+  function ask(call, ...values) {
+    try {
+      return String(api[call](...values));
+    } catch {
+      return null;
+    }
+  }
+
+  function read(name) {
+    const value = ask("LMSGetValue", name);
+    if (value === null) unread.add(name);
+    return value ?? "";
+  }
 
   function complain(text) {
     if (bShowErrorMsg) alert(`The learning management system ${text}.`);
   }
 
-  function keepIfAchieved(status, score) {
-    if (status !== "passed" && status !== "completed") return;
-    achieved = { status, score: course[0].scoringCode ? score : 0 };
-  }
-
   function valuesToSend() {
-    const manifest = course[0];
-    const { raw, max } = manifest.lmsScore();
-    const score = Math.max(raw, achieved.score ?? 0);
-    const status = achieved.status ?? manifest.status();
-    keepIfAchieved(status, score);
     const values = {
-      "cmi.suspend_data": manifest.toText(),
-      "cmi.core.lesson_location": manifest.page,
-      "cmi.core.lesson_status": status,
+      "cmi.suspend_data": course[0].toText(),
+      "cmi.core.lesson_location": course[0].page,
       "cmi.core.exit": "suspend",
       "cmi.core.session_time": KQ_NS.lmsTimespan(Date.now() - startedAt),
+      ...report.update(),
     };
-    if (manifest.counts && manifest.tried()) {
-      values["cmi.core.score.min"] = 0;
-      values["cmi.core.score.max"] = max;
-      values["cmi.core.score.raw"] = score;
-    }
-    return values;
+    // What could not be read may be a pass, and only another one may overwrite it.
+    return Object.entries(values).filter(([name]) => report.isAchieved() || !unread.has(name));
   }
 
   // Everything is sent at every change: a window can vanish without a word. The last call makes the LMS keep it.
   function send(lastCall) {
     if (!api) return;
-    const answers = Object.entries(valuesToSend()).map(([name, value]) => api.LMSSetValue(name, String(value)));
-    answers.push(api[lastCall](""));
-    if (answers.map(String).includes("false")) complain("did not keep all of your results");
+    const answers = valuesToSend().map(([name, value]) => ask("LMSSetValue", name, String(value)));
+    answers.push(ask(lastCall, ""));
+    const wasRefusing = isRefusing;
+    isRefusing = answers.includes("false") || answers.includes(null);
+    if (isRefusing && !wasRefusing) complain("did not keep all of your results");
   }
 
   function resume() {
+    KQ_NS.learnerId = read("cmi.core.student_id");
     course[0].fromText(read("cmi.suspend_data"));
     course[0].page = Number(read("cmi.core.lesson_location")) || 1;
-    keepIfAchieved(read("cmi.core.lesson_status"), Number(read("cmi.core.score.raw")) || 0);
+    report = new KQ_NS.Report(course[0], read("cmi.core.lesson_status"), read("cmi.core.score.raw"));
   }
 
   // The home page calls this at every visit.
   function start() {
     if (startedAt) return;
     startedAt = Date.now();
-    const found = KQ_NS.findLmsApi();
-    if (String(found?.LMSInitialize("")) !== "true") {
+    api = KQ_NS.findLmsApi();
+    if (api && ask("LMSInitialize", "") === "true") {
+      resume();
+    } else {
+      api = null;
       complain("cannot be reached: your results will not be kept");
-      return;
     }
-    api = found;
-    resume();
   }
 
   function finish() {

@@ -1,10 +1,15 @@
-// Named values that outlast a page, as properties of a Cookie: open input pages keep their texts in one. Local storage
-// takes any text and works from disk too.
+// Named values that outlast a page, as properties of a Cookie: open input pages keep their texts in one. The browser's
+// storage takes any text and works from disk too.
 function Cookie(document, name) {
+  // A browser may serve many learners. Only one whom an LMS names gets a place that outlasts the session.
+  const learner = location.protocol === "file:" ? "" : parent.KQ_NS?.learnerId;  // from disk, asking would throw
+  const key = learner ? `${name}_${learner}` : name;
+  const storage = () => learner ? localStorage : sessionStorage;
+
   // Returns whether there was anything to load.
   this.load = () => {
     try {
-      Object.assign(this, JSON.parse(localStorage[name]));
+      Object.assign(this, JSON.parse(storage()[key]));
       return true;
     } catch {
       return false;
@@ -13,7 +18,7 @@ function Cookie(document, name) {
 
   this.store = () => {
     try {
-      localStorage[name] = JSON.stringify(this);
+      storage()[key] = JSON.stringify(this);
     } catch {
       // The browser forbids storage: nothing is kept.
     }

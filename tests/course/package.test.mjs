@@ -30,8 +30,10 @@ function importPackage(settings) {
   return { folder, scos };
 }
 
-async function attend(t, folder, sco) {
+// `earlier` is the LMS as it was with the package before an update.
+async function attend(t, folder, sco, earlier) {
   const lms = await startLms(folder, sco), learner = await Learner.start(t, browser);
+  if (earlier) lms.cmi = earlier.cmi;
   t.after(lms.close);
   await learner.open(lms.url);
   return { lms, learner };
@@ -66,8 +68,8 @@ describe("a published package", { concurrency: 3 }, () => {
         await learner.next("Dressed for the job");
         await choose(learner, "A long scarf");
         await learner.next("Safe or not");
-        // With a mastery score, the LMS itself judges whenever the learner leaves.
-        await leaveWith(lms, learner, masteryScore ? "failed" : "incomplete", "1");
+        // With a mastery score, the LMS itself would judge any score when the learner leaves.
+        await leaveWith(lms, learner, "incomplete", masteryScore ? "" : "1");
 
         await learner.open(lms.url);
         await reach("Safe or not");
@@ -89,4 +91,75 @@ describe("a published package", { concurrency: 3 }, () => {
     for (const title of ["Rights and", "The workshop", "Your own", "Compare", "Three kinds", "Find the"]) await learner.next(title);
     await leaveWith(lms, learner, "completed", "");
   });
+});
+
+// The first questions of the quiz: the title, and how to answer right or wrong.
+const QUESTIONS = [
+  ["Smoke in the store", (learner, isRight) => choose(learner, isRight ? "Raise the alarm" : "Fetch your things")],
+  ["Dressed for the job", (learner, isRight) => choose(learner, ...isRight ? ["A helmet", "Safety shoes"] : ["A long scarf"])],
+  ["Safe or not", sortHabits],
+  ["When the alarm", orderSteps],
+];
+
+// "+-": the first question right, the second wrong. Ends on the results page.
+async function takeQuiz(learner, answers) {
+  for (const [i, sign] of [...answers].entries()) {
+    const [title, answer] = QUESTIONS[i];
+    await learner.jump(3, i + 1);
+    await learner.arrivesAt(title);
+    await answer(learner, sign === "+");
+  }
+  await learner.jump(3, 6);
+  await learner.arrivesAt("Your result");
+}
+
+async function attendQuiz(t, settings, earlier) {
+  const { folder, scos } = importPackage(settings), session = await attend(t, folder, scos.at(-1), earlier);
+  await session.learner.arrivesAt("");
+  return session;
+}
+
+describe("an updated package", { concurrency: 3 }, () => {
+  const THREE_OF_THREE = { PublishType: MULTI_SCO, quizLength: 3, PassMark: 4 };
+  const FOUR = { PublishType: SINGLE_SCO, quizLength: 4 };
+  // A session is the package's settings, the answers, the score on the results page, and status and score in the LMS.
+  for (const [rule, ...sessions] of [
+    ["drops the results when questions were added to an earlier section",
+      [THREE_OF_THREE, "++", "2 out of 3", "incomplete", ""],
+      [{ ...THREE_OF_THREE, earlierQuestions: 2 }, "--+", "1 out of 3", "failed", "1"]],
+    ["keeps the results while the questions have their numbers",
+      [{ ...THREE_OF_THREE, earlierQuestions: 1 }, "++", "2 out of 3", "incomplete", ""],
+      [{ ...THREE_OF_THREE, earlierQuestions: 1, iLockMode: 1 }, "", "2 out of 3", "incomplete", ""]],
+    ["counts no question that was cut",
+      [FOUR, "++++", "4 out of 4", "incomplete", "4"],
+      [{ ...FOUR, quizLength: 2 }, "+", "1 out of 2", "incomplete", "1"]],
+    ["keeps a pass although the mark has risen above its score",
+      [{ ...FOUR, quizLength: 2, PassMark: 3 }, "++", "2 out of 2", "passed", "2"],
+      [{ ...FOUR, PassMark: 5 }, "+---", "1 out of 4", "passed", ""]],
+  ]) {
+    test(rule, async t => {
+      let earlier;
+      for (const [settings, answers, shown, status, score] of sessions) {
+        const { lms, learner } = await attendQuiz(t, settings, earlier);
+        await takeQuiz(learner, answers);
+        await learner.sees(`You Scored ${shown}.`);
+        await leaveWith(lms, learner, status, score);
+        earlier = lms;
+      }
+    });
+  }
+});
+
+test("an increasing score shows the last answers, and gives the LMS the highest score held, also after a pause", async t => {
+  const settings = { PublishType: SINGLE_SCO, quizLength: 4, PassMark: 4, RecordScore: 2 };
+  const first = await attendQuiz(t, settings);
+  await takeQuiz(first.learner, "++");
+  await takeQuiz(first.learner, "--");
+  await first.learner.sees("You Scored 0 out of 4.");
+  await leaveWith(first.lms, first.learner, "incomplete", "");
+
+  const { lms, learner } = await attendQuiz(t, settings, first.lms);
+  await takeQuiz(learner, "--+-");
+  await learner.sees("You Scored 1 out of 4.");
+  await leaveWith(lms, learner, "failed", "2");
 });

@@ -9,14 +9,16 @@ import { SCRIPTS } from "./support/sample.mjs";
 
 const SCRIPT = readFileSync(join(SCRIPTS, "yui/build/kq-index/KQ-Index-min.js"));
 
-// Starts a course of two sections with two pages each, with the LMS data that an earlier session left.
-function session({ code = 0, questions = 3, passMark = code ? 2 : -1, open = 2, iRecordScore, after } = {}) {
+// Starts a course of two sections with two pages each, with the LMS data that an earlier session left. `broken` names
+// a call that throws.
+function session({ code = 0, questions = 3, passMark = code ? 2 : -1, open = 2, iRecordScore, iFirstQuestion, after, broken } = {}) {
   const API = new Scorm12API({ logLevel: "NONE" }), complaints = [];
+  if (broken) API[broken] = () => { throw new Error("offline"); };
   if (after) {
     const { suspend_data, core: { lesson_status, score } } = after.API.renderCMIToJSONObject().cmi;
     API.loadFromJSON({ cmi: { suspend_data, core: { lesson_status, score } } }, "");
   }
-  const window = vm.createContext({ API, iRecordScore, bShowErrorMsg: true, alert: text => complaints.push(text) });
+  const window = vm.createContext({ API, iRecordScore, iFirstQuestion, bShowErrorMsg: true, alert: text => complaints.push(text) });
   vm.runInContext(`var parent = globalThis, top = parent; ${SCRIPT}
     var course = [new _manifest("", "", "", ${open}, ${questions}, ${passMark}, -1, -1, -1, ${code}, 1, 1, 0, true),
                   new _section("", "", 2, 0, 0, 0, 0, 0, 0), new _section("", "", 2, 0, 0, 0, 0, 0, 0)];
@@ -39,12 +41,15 @@ function session({ code = 0, questions = 3, passMark = code ? 2 : -1, open = 2, 
 const rightAnswers = count => Array.from({ length: count }, (_, i) => `${i + 1}+`).join(" ");
 
 for (const [rule, settings, visits, expected] of [
-  ["no score goes out before the first answer", { code: 3 }, "1 2", "incomplete"],
-  ["the first visit counts", { code: 1 }, "1- 1+ 2+ 2-", "incomplete 1"],
-  ["a second try on the same visit belongs to it", { code: 1 }, "1-+", "incomplete 1"],
-  ["a score never falls", { code: 2 }, "1- 1+ 1-", "incomplete 1"],
-  ["the latest answer counts", { code: 3 }, "1+ 1-", "incomplete 0"],
-  ["a visit without an answer changes nothing", { code: 3 }, "1+ 1", "incomplete 1"],
+  ["no score goes out before the first answer", { code: 6 }, "1 2", "incomplete"],
+  ["the first visit counts", { code: 4 }, "1- 1+ 2+ 2-", "incomplete 1"],
+  ["a second try on the same visit belongs to it", { code: 4 }, "1-+", "incomplete 1"],
+  ["a score never falls", { code: 5 }, "1- 1+ 1-", "incomplete 1"],
+  ["the latest answer counts", { code: 6 }, "1+ 1-", "incomplete 0"],
+  ["a visit without an answer changes nothing", { code: 6 }, "1+ 1", "incomplete 1"],
+  ["right answers that were never held together make no score", { code: 5 }, "1+ 1- 2+", "incomplete 1"],
+  ["a question of another SCO does not count", { code: 6, iFirstQuestion: 2 }, "1+ 2+ 5+", "incomplete 1"],
+  ["no score goes out that a mastery score would fail too early", { code: 3 }, "1+ 2-", "incomplete"],
   ["failed only once all were tried", { code: 3 }, "1+ 2- 3-", "failed 1"],
   ["failed can become passed", { code: 3 }, "1+ 2- 3- 2+", "passed 2"],
   ["a pass never falls back", { code: 3 }, "1+ 2+ 2- 1-", "passed 2"],
@@ -55,7 +60,7 @@ for (const [rule, settings, visits, expected] of [
   ["without a pass mark the record mode decides", { iRecordScore: 2 }, "1+ 1-", "incomplete 1"],
   ["a score that is not to be recorded", { iRecordScore: 0 }, "1+", "incomplete"],
   ["a long quiz counts in per cent", { code: 3, questions: 300, passMark: 200 }, rightAnswers(200), "passed 66"],
-  ["and a near miss stays below the mark", { code: 3, questions: 300, passMark: 200 }, rightAnswers(199), "incomplete 65"],
+  ["and a near miss stays below the mark", { code: 9, questions: 300, passMark: 200 }, rightAnswers(199), "incomplete 65"],
 ]) {
   test(rule, () => {
     const course = session(settings);
@@ -74,6 +79,33 @@ test("a pass outlasts wrong answers in later sessions", () => {
   assert.equal(second.state.get_score_raw(), 0);
 });
 
+for (const [rule, before, answersBefore, now, answers, expected] of [
+  ["a pass stays, and its score does not go out over a lower maximum", { code: 9, questions: 4 }, "1+ 2+ 3+ 4+", { code: 9, questions: 2 }, "1+ 2+", "passed 4/4"],
+  ["a better score follows a pass", { code: 3 }, "1+ 2+", { code: 3, questions: 4 }, "1+ 2+ 3+", "passed 3/4"],
+  ["an old failure is no longer judged", { code: 3 }, "1+ 2- 3-", { code: 3, questions: 4 }, "1+", "incomplete /3"],
+  ["a pass with fewer right answers than an old failure counts", { code: 3, passMark: 3 }, "1+ 2+ 3-", { code: 3, questions: 1, passMark: 1 }, "1+", "passed 1/1"],
+  ["the highest score goes with its questions", { code: 5, passMark: 3 }, "1+ 2+", { code: 5, questions: 2 }, "1-", "incomplete 0/2"],
+]) {
+  test(`after an update, ${rule}`, () => {
+    const first = session(before);
+    first.answer(answersBefore);
+    const second = session({ ...now, after: first });
+    second.answer(answers);
+    assert.equal(`${second.API.cmi.core.lesson_status} ${second.API.cmi.core.score.raw}/${second.API.cmi.core.score.max}`, expected);
+  });
+}
+
+test("a pass that the LMS fails to tell is not overwritten, and one that cannot start is missed once", () => {
+  const first = session({ code: 3 });
+  first.answer("1+ 2+");
+  const second = session({ code: 3, after: first, broken: "LMSGetValue" });
+  second.answer("1- 2- 3-");
+  assert.deepEqual([second.reported(), second.API.cmi.suspend_data], ["passed 2", first.API.cmi.suspend_data]);
+  const third = session({ broken: "LMSInitialize" });
+  third.answer("1+");
+  assert.match(third.complaints.join("|"), /^[^|]*cannot be reached[^|]*$/);
+});
+
 test("reading opens the sections in turn and completes a course without a pass mark", () => {
   const { state, window, reported } = session({ open: 1 });
   state.visit(1, 2);  // stepped back into its end
@@ -88,11 +120,11 @@ test("reading opens the sections in turn and completes a course without a pass m
 });
 
 test("1,000 results fit the saved text and come back, whatever number the first question has", () => {
-  const first = session({ code: 1, questions: 1000 });
+  const first = session({ code: 1, questions: 1000, iFirstQuestion: 5001 });
   first.answer(Array.from({ length: 1000 }, (_, i) => `${5001 + i}${["+", "-", ""][i % 3]}`).join(" "));
   assert.deepEqual(first.complaints, []);
   assert.ok(first.API.cmi.suspend_data.length < 4096);
-  const { state, window } = session({ code: 1, questions: 1000, after: first });
+  const { state, window } = session({ code: 1, questions: 1000, iFirstQuestion: 5001, after: first });
   assert.deepEqual([state.get_score_raw(), state.tried(), state.results[5002], window.course[1].reached], [334, 667, 1, 1]);
 });
 

@@ -163,7 +163,7 @@ describe("the whole course", { concurrency: 3 }, () => {
       t.after(lms.close);
       await walk(learner, lms.url, async () => {
         await learner.tab.goto("about:blank");
-        await eventually(() => [lms.finishes, lms.cmi.core.score.raw], [1, "2"]);
+        await eventually(() => [lms.finishes, lms.cmi.core.lesson_status, lms.cmi.core.score.raw], [1, "incomplete", ""]);
         await learner.open(lms.url);
         await learner.enter("Unit 3: Quiz", "Safe or not");
         assert.match(learner.asked.pop(), /you reached page 3 of 6/);

@@ -12,11 +12,13 @@
 #include "tests/support/OlderDesigns.h"
 #include "tests/support/SampleCourse.h"
 #include "tests/support/TemporaryPlaces.h"
+#include "tests/tools/SampleChanges.h"
 
 namespace {
 
 struct Wish {
     SampleCourse sample;
+    bool soundsEverywhere = false;
     BuildOrder order{.settings = {.FullCourse = true,
                                   .ExitButtonMode = EXIT_ON_ALL_PAGES,
                                   .LMSOutput = STANDARD_LMS,
@@ -73,6 +75,11 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
             {"PassMark", to(wish.scoring.PassMark)},
             {"ReleaseLocking", to(wish.scoring.ReleaseLocking)},
             {"iMenuStyle", to(header.iMenuStyle)},
+            {"bAudio", toFlag(header.bAudio)},
+            {"soundsEverywhere", to(wish.soundsEverywhere)},
+            {"embedCode", [&project](int row) { project.arrYOUTUBE[1].stEmbedCode = kEmbedCodes.at(row); }},
+            {"quizLength", [&project](int count) { shortenQuiz(project, count); }},
+            {"earlierQuestions", [&project](int count) { askEarlier(project, count); }},
             {"iBookmarking", to(header.iBookmarking)},
             {"bSectionMove", toFlag(header.bSectionMove)},
             {"iLockMode", lockQuestions},
@@ -143,6 +150,7 @@ int main(int argc, char** argv) {
     wish.order.source = wish.sample.makeFolder();
     if (wish.narration >= 0) attachTake(wish);
     wish.order.folders = publishFolders(files::fromMachine(argv[1]));
+    if (wish.soundsEverywhere) giveEveryPageASound(wish.sample.project, wish.order.source);
     Progress silent;
     if (wish.zipped) return publish(wish, silent) ? 0 : 1;
     const BuildResult result = buildIn(wish.design, wish.sample.project, wish.order, silent);

@@ -141,6 +141,11 @@ export class Learner {
     await this.arrivesAt(title);
   }
 
+  // Straight to a page, past the buttons; the frame must show one already.
+  jump(section, page) {
+    return this.page.locator("html").evaluate((root, address) => { location = address; }, `../section_${section}/page_${page}.htm`);
+  }
+
   async enter(section, firstTitle) {
     await this.press(this.page.getByRole("link", { name: section }));
     await this.arrivesAt(firstTitle);

@@ -5,16 +5,16 @@ import { serve } from "./server.mjs";
 
 const RUN_TIME = new URL("../../../node_modules/scorm-again/dist/scorm12.min.js", import.meta.url);
 
-// `lms.url` starts the page `launch` of the course with what was committed last, which is `lms.cmi`. The run-time logs
-// every call that it refuses as a console error.
+// `lms.url` starts the page `launch` of the course with what was committed last, which is `lms.cmi`, for `lms.student`.
+// The run-time logs every call that it refuses as a console error.
 export async function startLms(folder, { launch = "index.htm", masteryScore = "", headers } = {}) {
-  const lms = { cmi: { core: { score: {} } }, finishes: 0 };
+  const lms = { cmi: { core: { score: {} } }, finishes: 0, student: "ann" };
 
   function launchPage() {
     const { suspend_data = "", core: { lesson_location = "", lesson_status = "not attempted", score } } = lms.cmi;
     const cmi = {
       suspend_data, student_data: { mastery_score: String(masteryScore) },
-      core: { credit: "credit", lesson_location, lesson_status, score },
+      core: { student_id: lms.student, credit: "credit", lesson_location, lesson_status, score },
     };
     return `<!DOCTYPE html><title>LMS</title><script src="/lms/run-time.js"></script>
       <script>

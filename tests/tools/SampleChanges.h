@@ -1,0 +1,50 @@
+// What a designer may do to the sample course: update its questions, embed other sites, add sounds.
+#pragma once
+
+#include <array>
+
+#include "document/pages/PageItems.h"
+#include "platform/files/Files.h"
+#include "tests/support/SampleCourse.h"
+
+// The tests play the other site, under "/elsewhere/".
+inline constexpr std::array kEmbedCodes{R"(<iframe title="Notice" src="/elsewhere/notice.htm"></iframe>)",
+                                        R"(<script src="/elsewhere/player.js"></script>)",
+                                        R"(<script>window.onload = function () {};</script>)"};
+
+// Only so many questions of the quiz, from its start, count to the score.
+inline void shortenQuiz(Project& project, int count) {
+    for (Integer* const counts : {&project.arrMCQ[1].bCountsToScore, &project.arrSELECTLIST[1].bCountsToScore,
+                                  &project.arrDRAGDROP[1].bCountsToScore, &project.arrSINGLECOL[1].bCountsToScore,
+                                  &project.arrFILLGAP[1].bCountsToScore}) {
+        *counts = flag(count-- > 0);
+    }
+}
+
+// Scored questions take the places of so many pages of the first section, from its start.
+inline void askEarlier(Project& project, int count) {
+    constexpr int kFirstPage = 2;
+    for (int entry = kFirstPage; entry < kFirstPage + count; ++entry) {
+        project.arrPageIndex[entry].TemplateType = MCQ;
+        const int owner = project.arrMCQ.append(MCQRecord(project.arrMCQ[1]));
+        project.arrMCQ[owner].iPageIndex = number::toInteger(entry);
+        project.arrMCQ[owner].bCountsToScore = kTrue;
+        for (const MCQItemRecord& answer : items::of(project.arrMCQItems, 1)) {
+            items::insert(project.arrMCQItems, answer, owner, items::orderOf(answer));
+        }
+    }
+}
+
+// Each page gets a file of its own, "<its title> <signs that an address must escape>.mp3".
+inline void giveEveryPageASound(Project& project, const ProjectFolders& folders) {
+    const auto give = [&](std::string& sound, int entry) {
+        sound = project.arrPageIndex[entry].Title + " caf\xE9 it's Q&A #1 100%.mp3";
+        files::copyFile(folders.ImagesUser + "talk.mp3", folders.ImagesUser + sound, files::Existing::Keep).orThrow();
+    };
+    forEachList(project, [&](auto& records) {
+        for (auto& record : records) {
+            if constexpr (requires { record.stAudio; }) give(record.stAudio, record.iPageIndex);
+        }
+    });
+    give(project.arrFLASH[1].stText3, project.arrFLASH[1].iPageIndex);
+}
