@@ -10,13 +10,16 @@
     if (data.print) print();
   }
 
-  KQ_NS.startPage = () => {
-    STYLER.change(parent.KQ_NS?.STYLER.look ?? {});
+  // `onload` is the page's own: it tells the course window of the page, and starts its exercise.
+  KQ_NS.startPage = async onload => {
+    const styled = STYLER.change(parent.KQ_NS?.STYLER.look ?? {});
     addEventListener("message", obeyCourseWindow);
     new ResizeObserver(() => requestAnimationFrame(KQ_NS.reportHeight)).observe(document.body);
     for (const button of all("img#confirm, .button")) KQ_NS.makeButton(button);
     for (const field of all("#userInputField")) KQ_NS.wireOpenInput(field);
-    if (find("#SINGLE_COL")) KQ_NS.loadScript(KQ_NS.root + "js/cv_singlecolumn.js");
     KQ_NS.startPageSound();
+    await styled;  // some pages measure their parts
+    onload();
+    if (find("#SINGLE_COL")) KQ_NS.loadScript(KQ_NS.root + "js/cv_singlecolumn.js");
   };
 })();

@@ -59,9 +59,17 @@ var Sliderman = {};
     "rain": cells(20, 12, rain),
   };
 
-  Sliderman.slider = ({ container, width, height, effects: name }) => {
-    const picture = document.getElementById(container).firstChild;
+  function bringIn(picture, effect) {
     picture.style.visibility = "visible";
-    if (!matchMedia("(prefers-reduced-motion)").matches) picture.animate(EFFECTS[name](width, height), DURATION);
+    if (matchMedia("(prefers-reduced-motion)").matches) return;
+    picture.animate(effect(picture.offsetWidth, picture.offsetHeight), DURATION);
+  }
+
+  // A page asks before its picture has come, so the size that it names is of no use.
+  Sliderman.slider = ({ container, effects: name }) => {
+    const picture = document.getElementById(container).firstChild;
+    const start = () => bringIn(picture, EFFECTS[name]);
+    if (picture.complete) start();
+    else for (const outcome of ["load", "error"]) picture.addEventListener(outcome, start);
   };
 })();

@@ -1,6 +1,6 @@
 // The script of a single column page knows the mouse only. Here fingers and keys become the mouse events that it
 // knows, and what it shows is told to a screen reader.
-addEventListener("load", () => {
+(function () {
   "use strict";
   const { find, all } = KQ_NS;
   const BUTTON_TEXTS = ["OK", "view model answer", "view my answer", "reset"];  // by the page's buttonState
@@ -104,5 +104,6 @@ addEventListener("load", () => {
   addEventListener("mouseup", followPage);
   KQ_NS.makeButton(button);
   button.addEventListener("click", followButton);
+  button.addEventListener("load", fitStage, true);  // of its picture
   followPage();
-});
+})();

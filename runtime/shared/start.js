@@ -5,21 +5,32 @@
   const isWindow = "_indxORsco" in window;
   const isPage = !isWindow && parent !== window;
   const isFromDisk = location.protocol === "file:";
+  let hasStarted = false;
 
-  // The course window and the menu need none of their pictures to start, so their onload does not wait for them.
-  function runOnloadNow() {
+  // The browser would call the body's onload only after the last picture and embedded site, which may never come.
+  function takeOnload() {
     const onload = document.body.onload;
     document.body.removeAttribute("onload");
-    onload();
+    return () => onload?.();
+  }
+
+  // A script in the designer's embed code may keep the page from being read to its end, or take its onload away.
+  const embedWatch = new MutationObserver(() => {
+    if (find("#EMBED script:not(#soundLink *)")) start();
+  });
+
+  function start() {
+    if (hasStarted) return;
+    hasStarted = true;
+    embedWatch.disconnect();
+    if (isPage) KQ_NS.startPage(takeOnload());
+    KQ_NS.registerNotification("after_style_switch");
+    if (isWindow) takeOnload()();
   }
 
   document.head.append(make("meta", { name: "viewport", content: "width=device-width, initial-scale=1" }));
   if (isPage) KQ_NS.watchResult();
+  if (isPage) embedWatch.observe(document, { childList: true, subtree: true });
   if (isFromDisk && (isPage || isWindow)) document.write(`<script src="${KQ_NS.root}js/cv_disk.js"></script>`);
-
-  document.addEventListener("DOMContentLoaded", () => {
-    if (isPage) KQ_NS.startPage();
-    KQ_NS.registerNotification("after_style_switch");
-    if (isWindow || find("#Menu")) runOnloadNow();
-  });
+  document.addEventListener("DOMContentLoaded", start);
 })();

@@ -12,6 +12,7 @@
     sheet.replaceWith(fresh);
     return new Promise(resolve => {
       fresh.onload = resolve;
+      fresh.onerror = resolve;
       fresh.disabled = false;
     });
   }

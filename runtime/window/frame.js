@@ -9,6 +9,10 @@
     return new URL(`${folder}page_${page}.htm`, location);
   }
 
+  function show() {
+    element().style.opacity = "";
+  }
+
   // A frame without a past: Back must not lead to the loading page, and a frame takes its name only when it is new.
   function renew() {
     const fresh = element().cloneNode();
@@ -18,7 +22,7 @@
     element().replaceWith(fresh);
     // Only now, for an empty frame tells of its loading while it is put in.
     fresh.onload = () => {
-      fresh.style.opacity = "";
+      show();  // also what does not tell of its arrival, like a server's error page
       KQ_NS.preload();
     };
   }
@@ -42,7 +46,7 @@
     element().contentWindow.postMessage(message, "*");
   }
 
-  KQ_NS.frame = { element, renew, leavePage, goTo, tellPage };
+  KQ_NS.frame = { element, show, renew, leavePage, goTo, tellPage };
 
   KQ_NS.fitFrame = height => {
     element().style.height = height + "px";

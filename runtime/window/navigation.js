@@ -4,9 +4,9 @@
   "use strict";
   const { frame, ways, drawBars } = KQ_NS;
 
-  // The page reached, if the section keeps a bookmark and the learner wants to go on there.
+  // The page reached, if the section keeps a bookmark, is not finished, and the learner wants to go on there.
   function chooseFirstPage({ bookmarks, reached, pages }) {
-    if (!bookmarks || reached <= 1) return 1;
+    if (!bookmarks || reached <= 1 || reached >= pages) return 1;
     const youReached = menuText[1].replace("[x]", reached).replace("[y]", pages);
     const orStartAgain = menuText[9];
     return confirm(youReached + orStartAgain) ? reached : 1;
@@ -53,7 +53,7 @@
     },
   };
 
-  // Every page calls this when it is shown.
+  // Every page calls this as soon as it can be read.
   window.SetThisPage = (section, page) => {
     const hasMoved = znThisSection || section;
     znThisSection = section;
@@ -62,6 +62,7 @@
     KQ_NS.takeLocks();
     course[0].visit(section, page);
     drawBars();
+    frame.show();
     scrollTo(0, 0);
     if (hasMoved) rescueFocus();
     KQ_NS.say(section ? `${KQ_NS.textOf(course[section].title)}, page ${page}` : "Menu");

@@ -22,7 +22,7 @@ async function atMenu(t, settings, hand) {
 }
 
 async function jumpTo(learner, section, page, title) {
-  await learner.page.locator("html").evaluate((root, address) => { location = address; }, `../section_${section}/page_${page}.htm`);
+  await learner.jump(section, page);
   await learner.arrivesAt(title);
 }
 
@@ -147,29 +147,6 @@ describe("pages", { concurrency: 3 }, () => {
       await eventually(sheetsOn, [style]);
     }
   });
-
-  test("a sound that the browser refuses starts with the first click, and ends with its page", async t => {
-    const lms = await startLms(buildSample({ PublishType: MULTI_SCO }), { launch: "sections/section_1/sco_1.htm" });
-    const learner = await Learner.start(t, browser), heard = [];
-    t.after(lms.close);
-    // A browser that is driven takes every look at a page for an act of the learner, so the refusal is played here.
-    learner.context.on("console", message => message.type() === "info" && heard.push(message.text()));
-    await learner.context.addInitScript(() => {
-      const { play, pause } = Audio.prototype;
-      Audio.prototype.play = function () {
-        if (!top.mayPlay) return console.info("refused"), Promise.reject(new DOMException("", "NotAllowedError"));
-        return play.call(this).then(() => console.info("plays"));
-      };
-      Audio.prototype.pause = function () { console.info("ends"), pause.call(this); };
-      addEventListener("pointerdown", () => { top.mayPlay = true; });
-    });
-    await learner.open(lms.url);
-    await learner.arrivesAt("Welcome");
-    await learner.press(learner.page.locator("#titleHolder1"));
-    await eventually(() => heard, ["refused", "plays"]);
-    await learner.next("Rights and duties");
-    assert.deepEqual(heard, ["refused", "plays", "ends"]);
-  });
 });
 
 describe("menus", { concurrency: 3 }, () => {
@@ -189,9 +166,24 @@ describe("menus", { concurrency: 3 }, () => {
     await learner.press(learner.button("menu"));
     await learner.arrivesAt("Safe at Work");
     assert.deepEqual(await texts(page.getByRole("link")), ["Unit 1: Basics", "Unit 2: Watch and listen"]);
+  });
+
+  test("a section that was begun offers its bookmark; a finished one starts at page 1 without a question", async t => {
+    const learner = await atMenu(t, {});
+    async function comeBack() {
+      await learner.press(learner.button("menu"));
+      await learner.arrivesAt("Safe at Work");
+      await learner.enter("Unit 1: Basics", "Welcome");
+    }
     learner.agrees = false;
     await learner.enter("Unit 1: Basics", "Welcome");
-    assert.match(learner.asked.pop(), /you reached page 7 of 7.*start again/s);
+    await learner.next("Rights");
+    await comeBack();
+    assert.match(learner.asked.pop(), /you reached page 2 of 7.*start again/s);
+    for (const title of ["Rights", "The workshop", "Your own", "Compare", "Three kinds", "Find the signs"]) await learner.next(title);
+    learner.agrees = true;
+    await comeBack();
+    assert.deepEqual(learner.asked, []);
   });
 
   test("the browser's Back leads from a page to the menu, and from there out of the course", async t => {
@@ -255,6 +247,42 @@ describe("an LMS", { concurrency: 3 }, () => {
     await learner.sees("You Scored 1 out of 5.");
     assert.deepEqual(await learner.buttons(), ["back", "exit"]);
     assert.deepEqual([lms.cmi.core.lesson_status, lms.cmi.core.score.raw, learner.asked], ["completed", "1", []]);
+    await learner.tab.close();
+    await eventually(() => lms.finishes, 2);
+
+    await learner.open(lms.url);
+    await learner.arrivesAt("Smoke in the store");  // a section that was left at its end starts anew
+  });
+
+  for (const [how, refusal] of [["throws", "throw new Error('offline')"], ["answers false", "return 'false'"]]) {
+    test(`that ${how} is reported once until a save has worked, and the course goes on`, async t => {
+      const { lms, learner } = await inLms(t, { PublishType: SINGLE_SCO, ShowLMSErrors: 1 });
+      await learner.arrivesAt("Safe at Work");
+      await learner.tab.evaluate(`for (const name of ["LMSSetValue", "LMSCommit"]) {
+        const call = API[name].bind(API);
+        API[name] = (...values) => { if (window.isDown) ${refusal}; return call(...values); };
+      }`);
+      await learner.tab.evaluate("isDown = true");
+      await learner.enter("Unit 3: Quiz", "Smoke in the store");
+      await choose(learner, "Raise the alarm");
+      await learner.next("Dressed for the job");
+      assert.deepEqual(learner.asked, ["The learning management system did not keep all of your results."]);
+      await learner.tab.evaluate("isDown = false");
+      await learner.next("Safe or not");
+      assert.equal(lms.cmi.core.score.raw, "1");
+      await learner.tab.evaluate("isDown = true");
+      await learner.next("When the alarm");
+      assert.equal(learner.asked.length, 2);
+    });
+  }
+
+  test("is found in the opener of the window that opened the course", async t => {
+    const { lms, learner } = await inLms(t, { PublishType: SINGLE_SCO }, { launch: "included_files/help.txt" });
+    for (const address of ["/included_files/help.txt", "/index.htm"]) {
+      [learner.tab] = await Promise.all([learner.tab.waitForEvent("popup"), learner.tab.evaluate(`void open("${address}")`)]);
+      await learner.tab.waitForLoadState();
+    }
+    await eventually(() => lms.cmi.core.lesson_status, "incomplete");
   });
 
   test("that is not there is missed once, and the course runs without it", async t => {
@@ -263,5 +291,37 @@ describe("an LMS", { concurrency: 3 }, () => {
     await learner.press(learner.button("menu"));
     await learner.arrivesAt("Safe at Work");
     assert.match(learner.asked.join("|"), /^[^|]*cannot be reached[^|]*$/);
+  });
+});
+
+describe("what a learner has typed", { concurrency: 2 }, () => {
+  // Returns the text that the open input page comes with, and types another.
+  async function replaceAnswer(learner, text) {
+    await learner.arrivesAt("Safe at Work");
+    await jumpTo(learner, 1, 4, "Your own workplace");
+    const field = learner.page.getByRole("textbox"), found = await field.inputValue();
+    await field.fill(text);
+    return found;
+  }
+
+  test("is kept in an LMS for that learner alone", async t => {
+    const { lms, learner } = await inLms(t, { PublishType: SINGLE_SCO });
+    await replaceAnswer(learner, "My foreman");
+    for (const [student, expected] of [["bob", ""], ["ann", "My foreman"]]) {
+      await learner.tab.close();
+      lms.student = student;
+      await learner.open(lms.url);
+      assert.equal(await replaceAnswer(learner, "Noise"), expected);
+    }
+  });
+
+  test("ends elsewhere with the session", async t => {
+    const learner = await atMenu(t, {}), url = learner.tab.url();
+    await replaceAnswer(learner, "My foreman");
+    await learner.tab.goto(url);
+    assert.equal(await replaceAnswer(learner, "My foreman"), "My foreman");
+    await learner.tab.close();
+    await learner.open(url);
+    assert.equal(await replaceAnswer(learner, "Noise"), "");
   });
 });

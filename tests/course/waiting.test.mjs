@@ -1,0 +1,61 @@
+// A file that is slow, or never comes, keeps no learner from going on.
+import assert from "node:assert/strict";
+import { after, describe, test } from "node:test";
+import { choose } from "./support/answers.mjs";
+import { eventually, launch } from "./support/browser.mjs";
+import { Learner } from "./support/learner.mjs";
+import { buildSample } from "./support/sample.mjs";
+import { serve } from "./support/server.mjs";
+
+const browser = await launch();
+after(() => browser.close());
+
+// Opens a page while the files of the pattern `held` do not come. Returns the learner, and a function that lets them.
+async function atPageWithout(t, held, { section, page, settings, style }) {
+  const server = await serve(buildSample(settings)), learner = await Learner.start(t, browser);
+  t.after(server.close);
+  let release;
+  const released = new Promise(resolve => { release = resolve; });
+  await learner.context.route(held, route => released.then(() => route.continue()));
+  await learner.open(server.url + "index.htm");
+  await learner.arrivesAt("Safe at Work");
+  if (style) await learner.tab.evaluate(title => KQ_NS.STYLER.setActiveStyleSheet(title), style);
+  await learner.tab.evaluate(place => KQ_NS.frame.goTo(place), { section, page });
+  await eventually(() => learner.window.locator("#pageDiv").textContent(), RegExp(`^Page ${page} `));
+  return { learner, release };
+}
+
+describe("a page that still waits", { concurrency: 3 }, () => {
+  for (const [embedCode, what] of ["for an embedded site", "for an embedded script", "with embed code that takes its onload"].entries()) {
+    test(`${what} leads on`, async t => {
+      const { learner } = await atPageWithout(t, "**/elsewhere/*", { section: 2, page: 3, settings: { embedCode } });
+      await learner.sees("This notice comes from");
+      await learner.next("An old animation");
+    });
+  }
+
+  test("for its picture is locked, and stays open once it is answered", async t => {
+    const settings = { iLockMode: 3, ReleaseLocking: 0 };
+    const { learner, release } = await atPageWithout(t, "**/extinguisher.png", { section: 3, page: 1, settings });
+    assert.deepEqual(await learner.buttons(), ["exit"]);
+    await choose(learner, "Raise the alarm");
+    release();
+    await learner.arrivesAt("Smoke in the store");
+    assert.deepEqual(await learner.buttons(), ["back", "next", "menu", "exit"]);
+  });
+
+  test("for its picture is seen in another colour style", async t => {
+    const { learner } = await atPageWithout(t, "**/extinguisher.png", { section: 3, page: 1, style: "invert" });
+    assert.equal(await learner.tab.locator("#mainFrame").evaluate(frame => getComputedStyle(frame).opacity), "1");
+    assert.equal(await learner.page.locator("html.plain").count(), 1);
+  });
+
+  test("plays the effect of its picture when that has come", async t => {
+    const { learner, release } = await atPageWithout(t, "**/workshop.png", { section: 1, page: 3 });
+    const picture = learner.page.locator(".slider_image");
+    await picture.evaluate(image => { image.animate = () => { image.dataset.playedAt = image.naturalWidth; }; });
+    release();
+    await eventually(() => picture.getAttribute("data-played-at"), "400");
+    assert.ok(await picture.isVisible());
+  });
+});
