@@ -13,6 +13,7 @@
 #include "tests/support/SampleCourse.h"
 #include "tests/support/TemporaryPlaces.h"
 #include "tests/tools/SampleChanges.h"
+#include "tests/tools/SampleLooks.h"
 
 namespace {
 
@@ -28,6 +29,8 @@ struct Wish {
                      .projectName = "Sample"};
     ScoringSettings scoring;
     Design design = Design::Current;  // an older one gets only the pages that it has
+    int designPackage = 0;            // as usePackage counts them
+    int pictureWidth = 0;             // 0 leaves each picture its own
     bool zipped = false;              // the folder then is the project's publish folder
     int narration = -1;               // the position of a format in which a take is recorded
 };
@@ -61,6 +64,12 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
                                    .project;
              }},
             {"narration", to(wish.narration)},
+            {"designPackage", to(wish.designPackage)},
+            {"pictureWidth", to(wish.pictureWidth)},
+            {"longTexts",
+             [&project](int areLong) {
+                 if (areLong) lengthenTexts(project);
+             }},
             {"FullCourse", to(settings.FullCourse)},
             {"PublishType", to(settings.PublishType)},
             {"ShowLMSErrors", to(settings.ShowLMSErrors)},
@@ -86,6 +95,7 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
             {"lockedChoice", inEach(project.arrMCQ, &MCQRecord::bLockForward)},
             {"lockedList", inEach(project.arrSELECTLIST, &SELECTLISTRecord::bLockForward)},
             {"iOrientation", inEach(project.arrTEXTGRAPH, &TEXTGRAPHRecord::iOrientation)},
+            {"jukeboxOrientation", inEach(project.arrJUKEBOX, &JUKEBOXRecord::iOrientation)},
             {"hotTextStyle", inEach(project.arrHOTTEXT, &HOTTEXTRecord::iPageStyle)},
             {"graphicStyle", inEach(project.arrCLICKGRAPH, &CLICKGRAPHRecord::iPageStyle)},
             {"withoutGraphic",
@@ -149,6 +159,8 @@ int main(int argc, char** argv) {
     score(wish);
     wish.order.source = wish.sample.makeFolder();
     if (wish.narration >= 0) attachTake(wish);
+    if (wish.designPackage > 0) usePackage(wish.order.source, wish.designPackage);
+    if (wish.pictureWidth > 0) widenPictures(wish.sample.project, wish.order.source, wish.pictureWidth);
     wish.order.folders = publishFolders(files::fromMachine(argv[1]));
     if (wish.soundsEverywhere) giveEveryPageASound(wish.sample.project, wish.order.source);
     Progress silent;
