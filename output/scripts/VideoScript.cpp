@@ -26,7 +26,7 @@ function initialise() {
 function ownPlayer(missing) {
     var video = document.createElement("video"), link = document.createElement("a");
     video.id = missing.id;
-    video.controls = true;
+    video.playsInline = true;  // a phone would show its own controls; the page has its buttons
     video.src = link.href = "../../images/user/" + vidName;
     video.Play = function () { video.play().catch(function () {}); };  // a failure shows the link
     video.Stop = video.pause;

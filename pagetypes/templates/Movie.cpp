@@ -42,23 +42,23 @@ constexpr std::string_view kContent = R"html(
     </tr>
     <tr height="49">
     <td align="left" valign="top">
-        <img width="95" height="1" src="../../images/system/space.gif">
-        <span onClick="javascript:videoRewind()"><img id="IMGstop" src="../../images/system/stopf1.jpg" border="0" width="30"></span>
-        <img width="13" height="1" src="../../images/system/space.gif">
-        <span onClick="javascript:videoPause()"><img id="IMGpause" src="../../images/system/pausef1.jpg" border="0" width="30"></span>
-        <img width="6" height="1" src="../../images/system/space.gif">
-        <span onClick="javascript:videoPlay()"><img id="IMGplay" src="../../images/system/playf1.jpg" border="0" width="30"></span>
+        <img width="95" height="1" src="../../images/system/space.gif" alt="">
+        <span onClick="javascript:videoRewind()"><img id="IMGstop" src="../../images/system/stopf1.jpg" alt="Stop" border="0" width="30"></span>
+        <img width="13" height="1" src="../../images/system/space.gif" alt="">
+        <span onClick="javascript:videoPause()"><img id="IMGpause" src="../../images/system/pausef1.jpg" alt="Pause" border="0" width="30"></span>
+        <img width="6" height="1" src="../../images/system/space.gif" alt="">
+        <span onClick="javascript:videoPlay()"><img id="IMGplay" src="../../images/system/playf1.jpg" alt="Play" border="0" width="30"></span>
     </td>
     </tr>
     </table>
 </td><td width="30">
 <br>
-<img width="34" height="1" src="../../images/system/space.gif"></td><td width="*" valign="top" align="left">
+<img width="34" height="1" src="../../images/system/space.gif" alt=""></td><td width="*" valign="top" align="left">
 <div class="mainText">
 @text@
 </div>
 <br>
-<img width="200" height="1" src="../../images/system/space.gif"></td>
+<img width="200" height="1" src="../../images/system/space.gif" alt=""></td>
 </tr>
 </table>
 </td>
@@ -79,7 +79,8 @@ Lines gWriteHTML_MOVIE(const CoursePage& page, const MOVIERecord& record) {
                       .onLoad = "initialise();",
                       .pageScripts = PageScripts::InHead,
                       .start = Start::ClassicWithMeta,
-                      .isDescribed = false};
+                      .isDescribed = false,
+                      .sheet = "cv_movie.css"};
     const std::string position = page.settings().IsPublish ? "1" : text::replaceAll(page.course.source.Root, "\\", "/");
     parts.head.fill(kScripts, {{"name", escapes::fileAddress(page.nameOnDisk(record.stVideoFile))},
                                {"position", modRTF2HTML3::EscapeForJavaScript(position)}});

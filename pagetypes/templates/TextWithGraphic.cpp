@@ -44,7 +44,7 @@ Lines overlay(const CoursePage& page, const TEXTGRAPHRecord& record, const Image
     constexpr std::string_view kOverlay = R"(
         <div class="txt_graph_content max_width">
         <div class="img_overlay" style="width:@width@px;height:@height@px;">
-            <img src="@file@" />
+            <img src="@file@" alt="@alt@" />
             <div class="text_div text_bg"  style="background-color: @colour@;@place@height:@height@px;"></div>
             <div class="text_div text_div_content textContent" style="padding-left:10px;@place@">
               @text@
@@ -56,6 +56,7 @@ Lines overlay(const CoursePage& page, const TEXTGRAPHRecord& record, const Image
     return filledLines(kOverlay, {{"width", size.Width},
                                   {"height", size.Height},
                                   {"file", page.userFile(record.recImage.stFile)},
+                                  {"alt", modPage::gWriteOutTagText(record.recImage.stAlt)},
                                   {"colour", modPage::gWriteOutTagText(record.stOverlayColour)},
                                   {"place", place},
                                   {"text", text}});

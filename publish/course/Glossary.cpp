@@ -23,10 +23,11 @@ constexpr std::string_view kPage = R"html(
 .inf{color:#0000FF; text-decoration:underline; cursor:pointer;}
 </style>
 <link href="module.css" rel="stylesheet" type="text/css">
+@designSheet@
 </head>
 
-<body onLoad="showAlphabet();">
-
+<body@ground@ onLoad="showAlphabet();">
+@banner@
 
 <table border="0" width="743" cellspacing="0">
     <tr>
@@ -100,6 +101,32 @@ std::string listed(const std::string& text) {
     return escapes::xml(glossaryHtml(text));
 }
 
+// What the page takes from the course window of the current design.
+struct Dress {
+    Lines sheet;
+    std::string_view ground;
+    Lines banner;
+};
+
+Lines glossaryPage(const Project& project, const Dress& dress) {
+    const std::string title = text::trim(project.arrPageIndex[0].Title);
+    const std::string& name = project.recButtonTexts[ALT_GLOSSARY];
+    Lines fade, letters;
+    modPage::gWriteHTML_DoWindowsFade(fade, project.recProject.iWindowsFade);
+    for (std::string letter = "a"; letter <= "z"; ++letter[0]) {
+        letters.fill(kLetter, {{"letter", letter}, {"capital", text::upper(letter)}});
+    }
+    return filledLines(kPage, {{"fade", fade},
+                               {"windowTitle", glossaryWindowTitle(project)},
+                               {"script", garrScriptTable[GLOSSARY_JS]},
+                               {"title", escapes::elementText(title)},
+                               {"name", escapes::elementText(name)},
+                               {"letters", letters},
+                               {"designSheet", dress.sheet},
+                               {"ground", dress.ground},
+                               {"banner", dress.banner}});
+}
+
 }  // namespace
 
 std::string glossaryHtml(const std::string& text) {
@@ -112,19 +139,13 @@ std::string glossaryWindowTitle(const Project& project) {
 }
 
 Lines modPage::gWriteHTML_PAGE_GLOSSARY(const Project& project) {
-    const std::string title = text::trim(project.arrPageIndex[0].Title);
-    const std::string& name = project.recButtonTexts[ALT_GLOSSARY];
-    Lines fade, letters;
-    gWriteHTML_DoWindowsFade(fade, project.recProject.iWindowsFade);
-    for (std::string letter = "a"; letter <= "z"; ++letter[0]) {
-        letters.fill(kLetter, {{"letter", letter}, {"capital", text::upper(letter)}});
-    }
-    return filledLines(kPage, {{"fade", fade},
-                               {"windowTitle", glossaryWindowTitle(project)},
-                               {"script", garrScriptTable[GLOSSARY_JS]},
-                               {"title", escapes::elementText(title)},
-                               {"name", escapes::elementText(name)},
-                               {"letters", letters}});
+    return glossaryPage(project, {});
+}
+
+Lines modPage::new_gWriteHTML_PAGE_GLOSSARY(const Project& project) {
+    return glossaryPage(project, {.sheet = filledLines(R"(<link href="extra.css" rel="stylesheet" type="text/css">)"),
+                                  .ground = R"( class="ovContentWrapper")",
+                                  .banner = filledLines(R"(<div class="ovBannerHeader"></div>)")});
 }
 
 Lines modPage::gWriteXML_PAGE_GLOSSARY(const Records<GlossaryEntry>& glossary) {

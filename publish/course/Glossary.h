@@ -11,6 +11,8 @@ std::string glossaryWindowTitle(const Project& project);
 namespace modPage {
 
 Lines gWriteHTML_PAGE_GLOSSARY(const Project& project);
+// The same page with the banner and the ground of the current design.
+Lines new_gWriteHTML_PAGE_GLOSSARY(const Project& project);
 Lines gWriteXML_PAGE_GLOSSARY(const Records<GlossaryEntry>& glossary);
 
 }  // namespace modPage

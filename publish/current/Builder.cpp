@@ -16,7 +16,7 @@ namespace {
 void new_gWrite_PreviewHTML(Build& build) {
     build.folder({}).write("printable.htm", new_gWriteHTML_PAGE_PRINTABLE());
     steps::writeFrames(build);
-    steps::writeGlossary(build, "glossary.htm", gWriteHTML_PAGE_GLOSSARY(build.project));
+    steps::writeGlossary(build, "glossary.htm", new_gWriteHTML_PAGE_GLOSSARY(build.project));
     steps::writeCommonFiles(build);
 }
 

@@ -15,6 +15,7 @@ constexpr std::string_view kListMenu = R"html(
         <script type="text/javascript" language="JavaScript">
 @disableMenu@
         </script>
+@arrowStyle@
 @summary@
     </head>
 <body onload="@load@new_ListOutSections(window.parent.course,document.getElementById('listDiv1'));">
@@ -48,6 +49,7 @@ constexpr std::string_view kFlashMenu = R"html(
         <script type="text/javascript" language="JavaScript">
   function ListOutSections(){new_ListOutSections(window.parent.course,document.getElementById('listDiv1'));updateMenuInfo();}
   </script>
+@arrowStyle@
 @summary@
     </head>
 <body onload="@load@ListOutSections();">
@@ -131,6 +133,7 @@ div.Section1
 -->
 </style>
 @transparence@
+@arrowStyle@
 @summary@
 
 </head>
@@ -170,6 +173,15 @@ Lines scripts() {
     return lines;
 }
 
+// Each section that is open gets the arrow of the design, if that has one.
+Lines arrowStyle(const CourseBuild& course) {
+    const std::string arrow = course.systemPicture("nextp");
+    if (arrow.ends_with('/')) return {};
+    return filledLines(
+        R"css(<style type="text/css">html:not(.plain) .sections [href]::after{background-image:url("@arrow@")}</style>)css",
+        {{"arrow", arrow}});
+}
+
 Lines titles(const Project& project) {
     Lines lines;
     modPage_new::new_gWriteHTML_TitleHolders(lines, project.arrPageIndex[0].Title, project.recProject.stFrontTitle);
@@ -196,6 +208,7 @@ Lines gWriteHTML_PAGE_MENU(const CourseBuild& course) {
     return filledLines(kListMenu, {{"head", head()},
                                    {"scripts", scripts()},
                                    {"disableMenu", disableMenu(course.settings)},
+                                   {"arrowStyle", arrowStyle(course)},
                                    {"summary", summaryComment(course.settings, Design::Current)},
                                    {"load", homeArrival(course.settings)},
                                    {"titles", titlesAndLogo(course)},
@@ -207,6 +220,7 @@ Lines new_gWriteHTML_PAGE_MENU_Flash(const CourseBuild& course) {
     return filledLines(kFlashMenu, {{"head", head()},
                                     {"scripts", scripts()},
                                     {"disableMenu", disableMenu(settings)},
+                                    {"arrowStyle", arrowStyle(course)},
                                     {"summary", settings.FullCourse ? summaryComment(settings, Design::Current)
                                                                     : filledLines(kFlashMenuInEditor)},
                                     {"load", homeArrival(settings)},
@@ -226,6 +240,7 @@ Lines new_gWriteHTML_PAGE_MENU_Interactive(const CourseBuild& course) {
                                           {"title", title},
                                           {"styles", styles},
                                           {"transparence", transparence},
+                                          {"arrowStyle", arrowStyle(course)},
                                           {"summary", summaryComment(course.settings, Design::Current)},
                                           {"gap", isSingleSco(course.settings) ? " " : ""},
                                           {"load", homeArrival(course.settings)},

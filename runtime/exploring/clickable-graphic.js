@@ -6,18 +6,9 @@
   const isOverlaid = click_type === OVERLAY_STYLE;
   const picture = find("[usemap]");
   const areas = all("area");
-  const drawnCoords = areas.map(area => area.coords.split(","));
 
   // The page names the text of an area by twice the area's number.
   const textNamed = key => find(`[name=displayText${key}]`).innerHTML;
-
-  // Areas do not shrink with their picture by themselves.
-  function scaleAreas() {
-    const scale = picture.width / picture.naturalWidth || 1;
-    areas.forEach((area, i) => {
-      area.coords = drawnCoords[i].map(value => Math.round(value * scale)).join(",");
-    });
-  }
 
   function wireOverlay(area, number) {
     area.onclick = event => {
@@ -29,7 +20,7 @@
 
   window.showText = key => KQ_NS.reveal(find("#desc_panel"), textNamed(key));
 
-  if (picture) new ResizeObserver(scaleAreas).observe(picture);
+  if (picture) KQ_NS.showHotSpots(picture, areas);
   else find(".display_holder").classList.add("listed");
   areas.forEach((area, i) => {
     area.alt ||= `Area ${i + 1}`;

@@ -8,7 +8,14 @@ KQ_NS.reportHeight = () => {
 // Puts a text into a panel, and sees to it that the learner notices.
 KQ_NS.reveal = (panel, html) => {
   panel.innerHTML = html;
-  KQ_NS.say(panel.innerText);
+  KQ_NS.pointOut(panel);
+};
+
+// A screen reader hears the verdict of a feedback first, unless the text is no more than that.
+KQ_NS.pointOut = panel => {
+  const verdict = KQ_NS.VERDICTS[panel.dataset.verdict];
+  const text = panel.innerText;
+  KQ_NS.say(verdict && verdict !== text ? `${verdict} ${text}` : text);
   KQ_NS.reportHeight();
   panel.scrollIntoView({ block: "nearest" });
 };

@@ -2,6 +2,24 @@
 var correctResponse = false;
 var attemptsMade = 0;
 
+// The chosen rows show the verdict, until the choice changes. Of several answers, each gets a verdict of its own only
+// at the end: it would give the second attempt away.
+function markChoice(right, isOver) {
+  "use strict";
+  const list = KQ_NS.find("#options");
+
+  function verdictOf({ checked, type, value }) {
+    if (!checked) return "";
+    if (type === "checkbox" && !isOver) return "missed";
+    return right.includes(value) ? "right-answer" : "wrong-answer";
+  }
+
+  for (const input of KQ_NS.all("input", list)) input.labels[0].className = verdictOf(input);
+  list.onchange = () => {
+    for (const label of KQ_NS.all("label", list)) label.className = "";
+  };
+}
+
 // `judge` is one of judging.js; `feedbackFor(chosen, isOver)` gives the ids of the blocks to show.
 // Returns whether the question is over.
 function checkChoice(judge, feedbackFor) {
@@ -19,8 +37,10 @@ function checkChoice(judge, feedbackFor) {
   }
 
   attemptsMade++;
-  correctResponse = judge(chosen, KQ_NS.judging.rightAnswers(page_ans));
+  const right = KQ_NS.judging.rightAnswers(page_ans);
+  correctResponse = judge(chosen, right);
   const isOver = correctResponse || attemptsMade >= maxAttempts;
+  markChoice(right, isOver);
   KQ_NS.giveFeedback(panel, correctResponse ? "right" : "wrong", feedbackFor(chosen, isOver).map(blockOf).join(""));
   if (isOver) KQ_NS.lockChoices(find("#options"));
   return isOver;

@@ -1,10 +1,11 @@
 // What every kind of question shows after an answer.
 
+KQ_NS.VERDICTS = { right: "That is correct.", wrong: "That is not correct." };
+
 // The verdict is "right", "wrong", or "hint" for a remark that judges nothing.
 KQ_NS.giveFeedback = (panel, verdict, html) => {
-  const plainVerdict = verdict === "right" ? "That is correct." : "That is not correct.";
   panel.dataset.verdict = verdict;
-  KQ_NS.reveal(panel, KQ_NS.textOf(html) ? html : plainVerdict);
+  KQ_NS.reveal(panel, KQ_NS.textOf(html) ? html : KQ_NS.VERDICTS[verdict]);
 };
 
 // Radio buttons and check boxes keep their state from now on. Disabled ones would be too faint to read.

@@ -5,6 +5,10 @@
   const { find, all } = KQ_NS;
   const BUTTON_TEXTS = ["OK", "view model answer", "view my answer", "reset"];  // by the page's buttonState
   const STEPS = { ArrowUp: -1, ArrowDown: 1 };
+  // In pixels; the first two as the page's own script has them.
+  const FIRST_TOP = 10;
+  const BUTTON_GAP = 15;
+  const LABEL_OVERLAP = 6;  // the clear borders of label and item
   const items = all(".dragger");
   const targets = all(".target");
   const feedbackBoxes = all(".feedbackDiv");
@@ -28,17 +32,46 @@
     const where = place < 0 ? "not placed" : `place ${place + 1} of ${targets.length} ${targets[place].textContent}`;
     const verdict = /dd_(right|wrong)/.exec(item.style.backgroundImage)?.[1] ?? "";
     item.ariaLabel = `${item.textContent.trim()}, ${where} ${verdict}`.trim();
+    item.classList.toggle("right-answer", verdict === "right");
+    item.classList.toggle("wrong-answer", verdict === "wrong");
   }
+
+  const bottomOf = part => part.offsetTop + part.scrollHeight;
+  const shownFeedback = () => feedbackBoxes.find(box => box.style.visibility === "visible");
 
   // Its parts are all placed absolutely, so the page would not know its height.
   function fitStage() {
-    const bottoms = [...stage.children].map(part => part.offsetTop + part.scrollHeight);
-    stage.style.height = Math.max(...bottoms) + 10 + "px";
+    const holder = find("#confirm");
+    const end = Math.max(bottomOf(targets.at(-1)), bottomOf(holder));
+    stage.style.setProperty("--below-button", end + 8 + "px");
+    const feedback = shownFeedback();
+    stage.style.height = Math.max(end, feedback ? bottomOf(feedback) : 0) + "px";
   }
 
   function followPage() {
     items.forEach(describe);
     fitStage();
+  }
+
+  // The page measures its cards once; here they follow the width of the screen and the size of the text.
+  function fitCards() {
+    const places = items.map(placeOf);
+    const tallest = cards => Math.max(...cards.map(card => card.offsetHeight));
+    const setHeight = (name, pixels) => stage.style.setProperty(name, pixels + "px");
+    for (const card of [...items, ...targets]) card.style.height = "";
+    setHeight("--item", 0);
+    setHeight("--label", 0);
+    const labelHeight = targets.some(target => target.textContent.trim()) ? tallest(targets) - LABEL_OVERLAP : 0;
+    adjustDivs();
+    setHeight("--item", tallest(items));
+    setHeight("--label", labelHeight);
+
+    stack(items, FIRST_TOP);
+    find("#confirm").style.top = stack(targets, FIRST_TOP) + BUTTON_GAP + "px";
+    items.forEach((item, i) => {
+      if (places[i] >= 0) item.style.top = targets[places[i]].style.top;
+    });
+    followPage();
   }
 
   function moveTo(item, target) {
@@ -89,9 +122,9 @@
     const picture = find("#confirmImg");
     picture.alt = BUTTON_TEXTS[buttonState];
     find("#confirm").hidden = picture.style.visibility === "hidden";
-    const shownBox = feedbackBoxes.find(box => box.style.visibility === "visible");
-    KQ_NS.say(shownBox?.innerText ?? "");
     followPage();
+    if (shownFeedback()) KQ_NS.pointOut(shownFeedback());
+    else KQ_NS.say("");
   }
 
   for (const item of items) {
@@ -105,5 +138,6 @@
   KQ_NS.makeButton(button);
   button.addEventListener("click", followButton);
   button.addEventListener("load", fitStage, true);  // of its picture
-  followPage();
+  fitCards();
+  new ResizeObserver(() => requestAnimationFrame(fitCards)).observe(find(".titleWrapper"));
 })();

@@ -46,6 +46,8 @@
   }
 
   KQ_NS.wireThemeOptions = () => {
+    // The other colour styles show these links, in one row.
+    find("#header").after(KQ_NS.make("div", { className: "shortcuts" }, ...all(".accessibility")));
     wire("[accesskey=s]", () => frame.element().focus());
     wire("[accesskey=w], .collapse_options, #setts_cont", togglePanel);
     wire(".info_options", () => find("[accesskey='0']").click());
