@@ -7,24 +7,12 @@ import { eventually, launch } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
 import { startLms } from "./support/lms.mjs";
 import { MULTI_SCO, SINGLE_SCO, buildSample } from "./support/sample.mjs";
-import { serve } from "./support/server.mjs";
+import { jumpTo, startAtMenu } from "./support/visit.mjs";
 
 const browser = await launch();
 after(() => browser.close());
 
-// A learner before the menu of the sample course, built with these settings.
-async function atMenu(t, settings, hand) {
-  const server = await serve(buildSample(settings)), learner = await Learner.start(t, browser, { hand });
-  t.after(server.close);
-  await learner.open(server.url + "index.htm");
-  await learner.arrivesAt("Safe at Work");
-  return learner;
-}
-
-async function jumpTo(learner, section, page, title) {
-  await learner.jump(section, page);
-  await learner.arrivesAt(title);
-}
+const atMenu = (t, settings, hand) => startAtMenu(t, browser, settings, { hand });
 
 async function inLms(t, settings, options) {
   const lms = await startLms(buildSample(settings), options), learner = await Learner.start(t, browser);

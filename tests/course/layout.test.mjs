@@ -1,0 +1,112 @@
+// Every page can be read, in each of its layouts, on every screen and with pictures of every size.
+import assert from "node:assert/strict";
+import { after, describe, test } from "node:test";
+import { eventually, launch } from "./support/browser.mjs";
+import { jumpTo, startAtMenu } from "./support/visit.mjs";
+
+const browser = await launch();
+after(() => browser.close());
+
+const SCREENS = [1280, 800, 390];
+const PICTURES = [300, 740, 1600];
+const SECTIONS = [
+  ["Welcome", "Rights and duties", "The workshop", "Your own workplace", "Compare your answer", "Three kinds of hazard", "Find the signs"],
+  ["A fire drill", "Signs in motion", "From the notice board", "An old animation", "Talks and films", "Our safety record"],
+  ["Smoke in the store", "Dressed for the job", "Safe or not", "When the alarm sounds", "Lifting a load", "Your result"],
+];
+// The designer's choices, and the pages that they change. The menu is always looked at.
+const LAYOUTS = [
+  [{}, SECTIONS.flat()],
+  [{ iOrientation: 1, jukeboxOrientation: 1, graphicStyle: 1, iMenuStyle: 1 }, ["The workshop", "Talks and films", "Find the signs"]],
+  [{ iOrientation: 2, jukeboxOrientation: 2, graphicStyle: 2, iMenuStyle: 3 }, ["The workshop", "Talks and films", "Find the signs"]],
+  [{ iOrientation: 3, jukeboxOrientation: 3, hotTextStyle: 2 }, ["The workshop", "Talks and films", "Three kinds of hazard"]],
+  ...[4, 5].map(wrap => [{ iOrientation: wrap, jukeboxOrientation: wrap }, ["The workshop", "Talks and films"]]),
+  ...[6, 7, 8].map(overlay => [{ iOrientation: overlay }, ["The workshop"]]),
+];
+// What brings the long text of a page into view.
+const OPENERS = { "Three kinds of hazard": "[aria-expanded]", "Find the signs": "area" };
+const WITH_LONG_TEXT = ["Rights and duties", "The workshop", ...Object.keys(OPENERS), "A fire drill", "Signs in motion",
+  "From the notice board", "Talks and films", "Our safety record", "Smoke in the store", "Your result"];
+
+// Runs in the page, and returns what is wrong with it.
+function faultsOf(root, hasLongText) {
+  const faults = [], all = selector => [...root.querySelectorAll(selector)];
+  const isShown = element => element.checkVisibility({ visibilityProperty: true }) && !element.closest("[aria-live]");
+  function linesOf(node) {
+    const range = new Range();
+    range.selectNode(node);
+    return [...range.getClientRects()];
+  }
+  function liesIn(line, element) {
+    const box = element.getBoundingClientRect();
+    return line.left > box.left - 1 && line.right < box.right + 1 && line.top > box.top - 1 && line.bottom < box.bottom + 1;
+  }
+  // Justified, a line is as wide as the room that it has.
+  function roomOf(text) {
+    const style = document.head.appendChild(document.createElement("style"));
+    style.textContent = "* { text-align: justify !important }";
+    const { width } = linesOf(text)[0];
+    style.remove();
+    return width;
+  }
+
+  for (const each of [root, top.document.documentElement]) {
+    if (each.scrollWidth > each.clientWidth) faults.push("it scrolls sideways");
+  }
+  if (root.scrollHeight > innerHeight) faults.push("it is higher than its frame");
+
+  const texts = all("body *").filter(isShown).flatMap(element => [...element.childNodes]).filter(node => node.data?.trim() && node instanceof Text);
+  for (const text of texts) {
+    for (let box = text.parentElement; box !== root; box = box.parentElement) {
+      const { overflow, backgroundColor, backgroundImage } = getComputedStyle(box);
+      const holdsItsText = overflow === "hidden" || backgroundColor !== "rgba(0, 0, 0, 0)" || backgroundImage !== "none" || box.matches("body, .img_overlay");
+      if (holdsItsText && !linesOf(text).every(line => liesIn(line, box))) faults.push(`"${text.data.trim()}" leaves its box`);
+    }
+  }
+  const longTexts = texts.filter(text => text.length > 200);
+  if (hasLongText && !longTexts.length) faults.push("its long text is not shown");
+  for (const room of longTexts.map(roomOf)) if (room < 200) faults.push(`a text has ${room} pixels`);
+
+  for (const item of all("ul:not([class], [id]) > li").filter(isShown)) {
+    const indent = item.getBoundingClientRect().left - item.parentNode.getBoundingClientRect().left;
+    if (indent < 16 || getComputedStyle(item).listStylePosition !== "outside") faults.push("a bullet has no indent");
+  }
+  for (const picture of all("img:not([alt])")) faults.push(`${picture.src} has no alternative text`);
+  return faults;
+}
+
+async function lookAt(learner, title) {
+  for (const width of SCREENS) {
+    await learner.tab.setViewportSize({ width, height: 800 });
+    const faults = () => learner.page.locator("html").evaluate(faultsOf, WITH_LONG_TEXT.includes(title));
+    await eventually(async () => ({ title, width, faults: await faults() }), { title, width, faults: [] });
+  }
+}
+
+describe("no page scrolls sideways, cuts a text off or squeezes it", { concurrency: 3 }, () => {
+  for (const pictureWidth of PICTURES) {
+    for (const [layout, titles] of LAYOUTS) {
+      test(`pictures of ${pictureWidth} pixels, ${JSON.stringify(layout)}`, async t => {
+        const learner = await startAtMenu(t, browser, { ...layout, pictureWidth, longTexts: 1 });
+        await lookAt(learner, "Menu");
+        for (const title of titles) {
+          const section = SECTIONS.findIndex(pages => pages.includes(title));
+          await jumpTo(learner, section + 1, SECTIONS[section].indexOf(title) + 1, title);
+          if (OPENERS[title]) await learner.page.locator(OPENERS[title]).first().press("Enter");
+          if (title === "The workshop") await learner.page.getByAltText("The workshop with its signs").waitFor();
+          await lookAt(learner, title);
+        }
+      });
+    }
+  }
+});
+
+test("a picture that slides in from the right does not widen its page", async t => {
+  const learner = await startAtMenu(t, browser, {}, { hand: "touch" });
+  await jumpTo(learner, 1, 3, "The workshop");
+  const overflow = await learner.page.locator("html").evaluate(root => {
+    Sliderman.slider({ container: "slider1", effects: "move-right" });
+    return root.scrollWidth - root.clientWidth;
+  });
+  assert.equal(overflow, 0);
+});

@@ -1,0 +1,131 @@
+// What a learner must be able to see and hit: the bar, answers and their verdicts, hot spots, cards and the movie.
+import assert from "node:assert/strict";
+import { after, describe, test } from "node:test";
+import { choose, orderSteps } from "./support/answers.mjs";
+import { eventually, launch } from "./support/browser.mjs";
+import { jumpTo, startAtMenu } from "./support/visit.mjs";
+
+const browser = await launch();
+after(() => browser.close());
+
+const styleOf = (element, name, part) => element.evaluate((e, [name, part]) => getComputedStyle(e, part)[name], [name, part]);
+const signsOf = elements => elements.evaluateAll(all => all.map(e => /[\u2713\u2717]/.exec(getComputedStyle(e, "::after").content)?.[0] ?? ""));
+
+describe("the bar", { concurrency: 3 }, () => {
+  // The box of each button that is shown, by what it calls or opens.
+  const placesOf = learner => learner.tab.locator(":is(#stdfooter, #navBarID) a:visible").evaluateAll(links =>
+    links.map(link => [link.getAttribute("href"), link.getBoundingClientRect().toJSON()]));
+
+  for (const hand of ["mouse", "touch"]) {
+    for (const style of ["default", "invert"]) {
+      test(`by ${hand}, in the style ${style}: its buttons are large enough, in view, and never move`, async t => {
+        const learner = await startAtMenu(t, browser, { longTexts: 1, iLockMode: 3, ExitButtonMode: 2 }, { hand });
+        const { tab } = learner, screen = tab.viewportSize(), firstPlaces = {};
+        await tab.evaluate(title => setActiveStyleSheet(title), style);
+        await tab.locator(style === "default" ? "#stdfooter" : "#navBarID").waitFor();
+        await eventually(() => tab.locator("#stdfooter img:visible").evaluateAll(all => all.every(picture => picture.complete)), true);
+        for (const page of [[1, 1, "Welcome"], [1, 7, "Find the signs"], [2, 1, "A fire drill"], [2, 5, "Talks and films"],
+          [3, 1, "Smoke in the store"], [3, 6, "Your result"]]) {
+          await jumpTo(learner, ...page);
+          for (const [button, box] of await placesOf(learner)) {
+            assert.ok(box.width >= 44 && box.height >= 44, `${button} is too small`);
+            assert.ok(box.right <= screen.width && box.bottom <= screen.height, `${button} is out of view`);
+            assert.deepEqual(box, firstPlaces[button] ??= box, `${button} has moved on "${page[2]}"`);
+          }
+        }
+        assert.equal(Object.keys(firstPlaces).length, style === "default" ? 7 : 6);
+      });
+    }
+  }
+
+  test("does not cover a feedback", async t => {
+    const learner = await startAtMenu(t, browser, { longTexts: 1 }, { hand: "touch" });
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await choose(learner, "Fetch your things");
+    await eventually(async () => {
+      const feedback = await learner.page.locator("#feedback_panel").boundingBox();
+      return feedback.y + feedback.height <= (await learner.tab.locator("#stdfooter").boundingBox()).y;
+    }, true);
+  });
+});
+
+describe("pages", { concurrency: 3 }, () => {
+  test("a chosen answer shows its verdict by colour and sign, and a screen reader hears it", async t => {
+    const learner = await startAtMenu(t, browser, {}), rows = learner.page.locator("#options label");
+    const hears = text => eventually(() => learner.page.locator("[aria-live]").textContent(), text);
+    const colour = () => styleOf(rows.first(), "borderColor");
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    const plain = await colour(), { width, height } = await rows.first().boundingBox();
+    await rows.first().click({ position: { x: width - 8, y: height - 4 } });
+    const chosen = await colour();
+    await choose(learner);
+    await hears(/^That is not correct\. Fresh air/);
+    const wrong = await colour();
+    assert.equal(new Set([plain, chosen, wrong]).size, 3);
+    assert.deepEqual(await signsOf(rows), ["✗", "", ""]);
+    await learner.tick(rows.nth(1));
+    assert.deepEqual(await signsOf(rows), ["", "", ""]);
+    await choose(learner);
+    await hears(/^That is correct\. Right: warn/);
+    assert.deepEqual(await signsOf(rows), ["", "✓", ""]);
+
+    await learner.next("Dressed for the job");
+    await choose(learner, "A helmet", "A long scarf");
+    await hears(/^That is not correct\. Not quite/);
+    assert.deepEqual([await colour(), await signsOf(rows)], [wrong, ["", "", ""]], "the second attempt is not given away");
+    assert.match(await styleOf(learner.page.locator("#feedback_panel"), "content", "::before"), /✗/);
+    await choose(learner);
+    assert.deepEqual(await signsOf(rows), ["✓", "✗", ""]);
+  });
+
+  test("the hot spots of a shrunken picture stay in place, and show when pointed at, reached by Tab or chosen", async t => {
+    const learner = await startAtMenu(t, browser, { pictureWidth: 740 }), { page, tab } = learner;
+    const outlines = page.locator(".mapped svg *");
+    const looks = () => outlines.evaluateAll(all => all.map(outline => getComputedStyle(outline))
+      .map(({ stroke, strokeDasharray }) => stroke === "none" ? "" : strokeDasharray === "none" ? "solid" : "dashed"));
+    await jumpTo(learner, 1, 7, "Find the signs");
+    assert.deepEqual(await looks(), ["", "", ""]);
+
+    const picture = await page.locator("[usemap]").boundingBox(), scale = picture.width / 740;
+    const x = picture.x + 200 * scale, y = picture.y + 100 * scale, cross = await outlines.nth(1).boundingBox();
+    assert.ok(scale < 0.7 && Math.hypot(cross.x + cross.width / 2 - x, cross.y + cross.height / 2 - y) < 2);
+    await tab.mouse.move(x, y);
+    await eventually(looks, ["", "dashed", ""]);
+    await tab.mouse.click(x, y);
+    await learner.isTold("The first-aid kit hangs below this sign.");
+    await page.locator("area").nth(1).press("Tab");
+    await eventually(looks, ["", "solid", "dashed"]);
+  });
+
+  test("on a phone, an item of a single column leaves its target's label free, and the feedback has the full width", async t => {
+    const learner = await startAtMenu(t, browser, {}, { hand: "touch" }), { page } = learner;
+    const labelIsFree = target => {
+      const label = new Range();
+      label.selectNode(target.firstChild);
+      const { left, bottom } = label.getBoundingClientRect();
+      return document.elementFromPoint(left + 1, bottom - 1) === target;
+    };
+    await jumpTo(learner, 3, 4, "When the alarm sounds");
+    await orderSteps(learner, true);
+    await learner.isTold("That is the order.");
+    assert.deepEqual(await signsOf(page.locator(".dragger")), ["✓", "✓", "✓"]);
+    const [title, feedback] = await Promise.all(["#titleHolder1", "#correctFeedback"].map(id => page.locator(id).boundingBox()));
+    assert.deepEqual([feedback.x, feedback.width], [title.x, title.width]);
+
+    for (const width of [390, 320, 600]) {
+      await learner.tab.setViewportSize({ width, height: 844 });
+      for (const target of await page.locator(".target").all()) await eventually(() => target.evaluate(labelIsFree), true);
+      await page.getByRole("button", { name: "Stop your machine, place 1 of 3" }).waitFor();
+    }
+  });
+
+  test("a movie has one set of controls, which have names and obey the keyboard", async t => {
+    const learner = await startAtMenu(t, browser, {}, { hand: "keyboard" }), video = learner.page.locator("video");
+    await learner.enter("Unit 2: Watch and listen", "A fire drill");
+    assert.equal(await video.evaluate(player => player.controls), false);
+    await learner.press(learner.page.getByRole("button", { name: "Play" }));
+    await eventually(() => video.evaluate(player => player.currentTime > 0), true);
+    await learner.press(learner.page.getByRole("button", { name: "Stop" }));
+    await eventually(() => video.evaluate(player => [player.paused, player.currentTime]), [true, 0]);
+  });
+});
