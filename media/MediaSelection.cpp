@@ -31,6 +31,11 @@ bool MediaPlace::DoFileSelect(const std::string& filter, const std::string& kind
     return modVersion6::gDoImageFlashSelect(CD, filter, kind, field, lastFolder, project, working);
 }
 
+bool MediaPlace::selectFromUserImages(const std::string& filter, const std::string& kind, std::string& field) const {
+    std::string start = project.ImagesUser;
+    return MediaPlace{project, working, start}.DoFileSelect(filter, kind, field);
+}
+
 std::string bringIntoProject(const std::string& file, const ProjectFolders& project, const PublishFolders& working) {
     if (!files::exists(file)) {
         modVorl::ShowWarning("Could not copy " + files::Outcome{errors::kFileNotFound, file}.reason());

@@ -9,6 +9,8 @@
 inline constexpr char kImageFilter[] =
     "Image Files (*.bmp;*.jpg;*.gif;*.png)|*.BMP;*.JPG;*.GIF;*.jpg;*.bmp;*.gif;*.jpeg;*.JPEG;*.png;*.PNG";
 inline constexpr char kPodcastFilter[] = "Audio Files (*.mp3)|*.MP3;*.mp3";
+inline constexpr char kVideoFilter[] =
+    "Video Files (*.mpg;*.mov;*.avi;*.wmv)|*.mpg;*.MPG;*.mpeg;*.MPEG;*.mov;*.MOV;*.avi;*.AVI;*.wmv;*.WMV";
 
 // What a media dialog knows of the project that it works for.
 struct MediaPlace {
@@ -20,6 +22,8 @@ struct MediaPlace {
     std::string pathOf(const std::string& name) const;
     // gDoImageFlashSelect for this project.
     bool DoFileSelect(const std::string& filter, const std::string& kind, std::string& field) const;
+    // The same, but it starts in the user images and leaves `lastFolder` alone.
+    bool selectFromUserImages(const std::string& filter, const std::string& kind, std::string& field) const;
 };
 
 // Copies a file into the project's user images, unless one of its name is there, and returns the name that it has

@@ -15,8 +15,7 @@ struct FileKind {
     const char* filter;
 };
 inline constexpr FileKind kPictureFiles{"a picture", kImageFilter};
-inline constexpr FileKind kVideoFiles{
-    "a video", "Video Files (*.mpg;*.mov;*.avi;*.wmv)|*.mpg;*.MPG;*.mpeg;*.MPEG;*.mov;*.MOV;*.avi;*.AVI;*.wmv;*.WMV"};
+inline constexpr FileKind kVideoFiles{"a video", kVideoFilter};
 inline constexpr FileKind kFlashFiles{"a flash file", "Flash Files (*.swf)|*.swf;*.SWF"};
 
 // What the dialogs for media, and that for a page's sound, know of the project.

@@ -53,3 +53,7 @@ class InProject : public InPlaces {
     std::string lastFolder = project.ImagesUser;
     const MediaPlace place{project, working, lastFolder};
 };
+
+inline const std::function<void(QWidget&)> kWaysToCancel[] = {
+    [](QWidget& form) { press(form, "Cancel"); }, [](QWidget& form) { QTest::keyClick(&form, Qt::Key_Escape); },
+    &QWidget::close};
