@@ -5,7 +5,8 @@
 #include <optional>
 #include <string>
 
-enum class PictureFormat { Gif, Jpeg, Png };
+// A name stands for one of the first three; the others are only asked for when a picture is saved.
+enum class PictureFormat { Gif, Jpeg, Png, Bmp, Emf, Tga, Tif, Wbmp };
 std::optional<PictureFormat> formatOfName(const std::string& fileName);
 
 bool isMovieName(const std::string& fileName);

@@ -22,7 +22,7 @@ namespace {
 struct SaveFormat {
     PictureFormat format;
     const char* caption;
-    const char* filter;
+    const char* filter;  // null for a format that Save As does not offer
     const char* extension;
     const char* failure;
 };
@@ -30,7 +30,12 @@ constexpr SaveFormat kSaveFormats[] = {
     {PictureFormat::Gif, "GIF Images (GIF)", "GIF image (*.gif)|*.gif", ".gif", "Unable to save to GIF."},
     {PictureFormat::Jpeg, "JPEG Images (JPG)", "JPG image (*.jpg)|*.jpg", ".jpg", "Unable to save to JPG."},
     {PictureFormat::Png, "Portable Network Graphics (PNG)", "PNG image (*.png)|*.png", ".png",
-     "Unable to save to PNG."}};
+     "Unable to save to PNG."},
+    {PictureFormat::Bmp, "Bitmaps (BMP)", nullptr, nullptr, "Unable to save to BMP."},
+    {PictureFormat::Emf, "Metafiles (EMF)", nullptr, nullptr, "Unable to save to EMF."},
+    {PictureFormat::Tga, "Targa Images (TGA)", nullptr, nullptr, "Unable to save to TGA."},
+    {PictureFormat::Tif, "TIFF Images (TIF)", nullptr, nullptr, "Unable to save to TIF."},
+    {PictureFormat::Wbmp, "ZSoft Paintbrush (WBMP)", nullptr, nullptr, "Unable to save to WBMP."}};
 
 class cvImageResizePercent : public ui::ChoiceDialog {
   public:
@@ -139,7 +144,9 @@ class cvImageResize : public ui::Dialog {
         addItem(menu, "Save", "DoFile_Save", [this] { write(file_, *format_); })->setShortcut(QKeySequence::Save);
         QMenu* const formats = menu.addMenu("Save As");
         for (const SaveFormat& format : kSaveFormats) {
-            addItem(*formats, format.caption, "mnuF1_Click", [this, &format] { saveAs(format); });
+            addItem(*formats, format.caption, "mnuF1_Click", [this, &format] {
+                saveAs(format);
+            })->setVisible(format.filter != nullptr);
         }
         menu.addSeparator();
         addItem(menu, "Close", "mnuF_Click", [this] { hide(); });
@@ -226,6 +233,7 @@ class cvImageResize : public ui::Dialog {
     }
 
     void saveAs(const SaveFormat& format) {
+        if (!format.filter) return;
         if (!hasPicture()) return modVorl::ShowWarning(format.failure);
         questions::FileDialog CD{
             .filter = format.filter, .folder = modMain::GetFolderOfPath(file_), .defaultExtension = format.extension};
@@ -283,8 +291,15 @@ std::vector<ReplacedPicture> modImageManip::gImageManip_View_Single(const std::s
             modVorl::ShowWarning(files::exists(path) ? "File not recognised as an image file." : "File not found.");
             return std::vector<ReplacedPicture>();
         }
-        cvImageResize form(path, *format, row, showBoth);
-        modVorl::DisplayModal(form);
-        return form.replaced;
+        return gImageManip_View_Single_Display(path, *format, row, showBoth);
     });
+}
+
+std::vector<ReplacedPicture> modImageManip::gImageManip_View_Single_Display(const std::string& path,
+                                                                            PictureFormat format,
+                                                                            std::optional<DesignSizeRow> row,
+                                                                            bool showBoth) {
+    cvImageResize form(path, format, row, showBoth);
+    modVorl::DisplayModal(form);
+    return form.replaced;
 }

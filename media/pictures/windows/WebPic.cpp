@@ -13,19 +13,23 @@ namespace {
 constexpr int kJpegQuality = 60;
 constexpr int kLongestSide = 32767;
 
-std::string writtenByQt(const QImage& image, const char* format, int quality) {
+std::string writtenByQt(const QImage& image, const char* format, int quality = -1) {
     QBuffer buffer;
     return image.save(&buffer, format, quality) ? buffer.data().toStdString() : "";
 }
 
+// For a format that knows no transparency, where what was transparent would turn black.
+QImage opaque(const QImage& image) {
+    return image.hasAlphaChannel() ? modPNGlibrary::onWhite(image).toImage() : image;
+}
+
 // "" when it fails.
 std::string encoded(const QImage& image, PictureFormat format) {
-    if (format == PictureFormat::Png) return writtenByQt(image, "PNG", -1);
-    if (format == PictureFormat::Jpeg) {
-        // The format knows no transparency, and what was transparent would turn black.
-        return writtenByQt(image.hasAlphaChannel() ? modPNGlibrary::onWhite(image).toImage() : image, "JPEG",
-                           kJpegQuality);
-    }
+    if (format == PictureFormat::Png) return writtenByQt(image, "PNG");
+    if (format == PictureFormat::Jpeg) return writtenByQt(opaque(image), "JPEG", kJpegQuality);
+    if (format == PictureFormat::Bmp) return writtenByQt(opaque(image), "BMP");
+    if (format == PictureFormat::Tif) return writtenByQt(image, "TIFF");
+    if (format == PictureFormat::Wbmp) return writtenByQt(opaque(image), "WBMP");
     const QImage plain = image.convertToFormat(QImage::Format_ARGB32);
     const auto* const pixels = reinterpret_cast<const std::uint32_t*>(plain.constBits());
     return gifFile({pixels, plain.sizeInBytes() / sizeof *pixels}, {plain.width(), plain.height()});
@@ -55,6 +59,9 @@ void WebPic::undo() {
 }
 
 files::Outcome WebPic::save(const std::string& path, PictureFormat format) const {
+    if (format == PictureFormat::Emf || format == PictureFormat::Tga) {
+        return {errors::kInvalidArgument, path, "This format cannot be written."};  // by none of Qt's plug-ins
+    }
     const ui::BusyPointer busy;
     const std::string bytes = encoded(picture(), format);
     if (bytes.empty()) return {errors::kInvalidArgument, path, "There is no picture that this format can hold."};

@@ -193,3 +193,27 @@ TEST_F(ImageResize, AGifStaysCloseToAPictureOfManyColours) {
     }
     EXPECT_LE(worst, 8);
 }
+
+TEST_F(ImageResize, SavesInTheFormatsThatNoMenuOffers) {
+    QImage picture(6, 4, QImage::Format_ARGB32);
+    picture.fill(Qt::transparent);
+    picture.setPixelColor(1, 1, Qt::black);
+    const std::tuple<PictureFormat, const char*, bool> cases[] = {{PictureFormat::Bmp, "BMP", true},
+                                                                  {PictureFormat::Tif, "TIF", true},
+                                                                  {PictureFormat::Wbmp, "WBMP", true},
+                                                                  {PictureFormat::Tga, "TGA", false},
+                                                                  {PictureFormat::Emf, "EMF", false}};
+    for (const auto& [format, word, isWritten] : cases) {
+        const std::string path = put(outside + "dot.png", picture);
+        if (!isWritten) user.expect(std::string("Unable to save to ") + word + ".");
+        inDialog([](QWidget& form) {
+            EXPECT_FALSE(itemOf(form, "Bitmaps (BMP)").isVisible());
+            for (const char* item : {"Save", "Close"}) itemOf(form, item).trigger();
+        });
+        EXPECT_EQ(modImageManip::gImageManip_View_Single_Display(path, format, {}, false).size(), isWritten) << word;
+        const QImage saved = QImage::fromData(QByteArray::fromStdString(files::read(path)), isWritten ? word : "PNG");
+        ASSERT_EQ(saved.size(), picture.size()) << word;
+        EXPECT_EQ(saved.pixelColor(1, 1), Qt::black) << word;
+        EXPECT_NE(saved.pixelColor(0, 0), Qt::black) << word;
+    }
+}
