@@ -107,6 +107,14 @@ bool storeAsDefaults(const ColoursAndTexts& chosen) {
     return true;
 }
 
+void DoAccessDescriptions(Project& project) {
+    ButtonTexts texts = project.recButtonTexts;
+    for (int field = 0; field < BUTTON_TEXT_COUNT; ++field) {
+        if (const int code = kButtonTextRows[field].templateCode) texts[field] = modAccessFiles::gGetAccessDesc(code);
+    }
+    storeTexts(project, texts);
+}
+
 void storeCourseFont(Project& project, const FontSettings& font) {
     if (font == project.recProject.CourseFont) return;
     project.recProject.CourseFont = font;

@@ -32,6 +32,9 @@ void storeColoursAndTexts(Project& project, const ColoursAndTexts& chosen);
 // As those of new projects. False when they could not all be stored.
 [[nodiscard]] bool storeAsDefaults(const ColoursAndTexts& chosen);
 
+// Gives every page template its built-in description again. Nothing calls it.
+void DoAccessDescriptions(Project& project);
+
 void storeCourseFont(Project& project, const FontSettings& font);
 void storeHelpFile(Project& project, const std::string& name);
 void storeLogo(Project& project, const std::string& name, const std::string& alternative, bool resize);

@@ -1,6 +1,7 @@
 #include "output/DesignPictures.h"
 
 #include "common/Reporter.h"
+#include "output/Escapes.h"
 #include "output/Lines.h"
 #include "platform/media/ImageDetails.h"
 
@@ -45,3 +46,9 @@ std::string gWriteHTML_BodyBackground(const BackgroundFiles& backgrounds) {
 }
 
 }  // namespace modPage
+
+modPage_new::PreviewWrapper modPage_new::new_gWriteHTML_PreviewWrapper(const BackgroundFiles& backgrounds) {
+    return {R"(<div style="background: url('../../images/system/)" + escapes::fileAddress(backgrounds.stRepeatFile) +
+                R"(') repeat-y;" class="previewDivWrapper"><div class="previewDivIframe">)",
+            R"(<div class="clear_all"></div></div></div>)"};
+}

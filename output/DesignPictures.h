@@ -51,3 +51,13 @@ inline std::string Publish_FileExists(const std::string& folder, const std::stri
 }
 
 }  // namespace modPage
+
+namespace modPage_new {
+
+// What would put a page on the design's background. Nothing calls it: the editor previews a page in the course window.
+struct PreviewWrapper {
+    std::string stOpen, stClose;
+};
+PreviewWrapper new_gWriteHTML_PreviewWrapper(const BackgroundFiles& backgrounds);
+
+}  // namespace modPage_new

@@ -13,6 +13,15 @@ struct JukeboxItem {
     Records<JUKEBOXPictureRecord> pictures;
 };
 
+struct JukeboxSize {
+    const char* stShape;
+    const char* stSize;
+    Integer iHeight, iWidth;
+};
+// The formats of a player. Nothing reads them: a jukebox page sizes its player itself.
+inline constexpr JukeboxSize garrJukeboxSizes[] = {
+    {"4:3", "320 x 240", 240, 320}, {"3:2", "360 x 240", 240, 360}, {"16:9", "360 x 302.5", 302, 360}};
+
 namespace modPage_JUKEBOX {
 
 // The position in the list of the item with that order number; 0 without one.

@@ -153,6 +153,7 @@ constexpr std::string_view kFooter = R"html(
 @print@
 @glossary@
 @help@
+@settings@
 @spacer@
 @spacer@
                 <div class="stdfooterright">
@@ -195,6 +196,11 @@ constexpr std::string_view kHelpButton = R"html(
                     <a href="@address@" onclick="KQ_NS.show_popup(this,opu_help);return false;" accesskey="6"><img class="roll_over" alt="@text@" title="@text@" src="@root@images/system/help.png" loading="lazy" class="trans"></a>
                 </div>
 )html";
+constexpr std::string_view kSettingsButton = R"html(
+                <div id="stdsettings" class="stdfooteritem">
+                    <img id="setts_cont" class="roll_over" src="@root@images/system/tools.png" loading="lazy" alt="@text@" title="@text@"/>
+                </div>
+)html";
 constexpr std::string_view kPoweredBy = R"html(
     <div id="stdpwrdby" class="stdfooteritem">
                 <img border="0" src="@address@" loading="lazy"  alt="Powered by Corvane" title="Powered by Corvane">
@@ -230,7 +236,6 @@ constexpr StepButton kStepButtons[]{{"backs", "back", ALT_GOBACKTOPREVIOUSSECT, 
     </div>
 )html"}};
 
-// The current design has no accessible mode; that is a version of its own.
 constexpr std::string_view kScripts = R"html(
         <script type="text/javascript">
           var bRollFooter=true, course_font_size = false,
@@ -239,7 +244,7 @@ constexpr std::string_view kScripts = R"html(
           znThisPage=0,
           znThisSection=0,
           default_font_size='@fontSize@pt',
-          _kq_ns_access=false,
+          _kq_ns_access=@access@,
           _indxORsco=@isIndex@,
           _iscormexit=@exit@,
 @recordScore@
@@ -281,8 +286,9 @@ Lines onlyIf(bool wanted, std::string_view text, std::initializer_list<Hole> hol
 
 class IndexPage {
   public:
-    IndexPage(int section, const CourseBuild& course)
+    IndexPage(int section, const CourseBuild& course, bool accessible)
         : section_(section),
+          accessible_(accessible),
           course_(course),
           header_(course.project.recProject),
           settings_(course.settings),
@@ -388,6 +394,7 @@ class IndexPage {
                                      {"print", button(header_.bShowPrint != kFalse, kPrintButton, ALT_PRINTPAGE)},
                                      {"glossary", glossary(kGlossaryButton)},
                                      {"help", help(kHelpButton)},
+                                     {"settings", button(accessible_, kSettingsButton, ALT_ACCESSIBILITY)},
                                      {"steps", steps},
                                      {"powered", onlyIf(powered, kPoweredBy, {{"address", picture("powered")}})}});
     }
@@ -411,6 +418,7 @@ class IndexPage {
             {{"showErrors", settings_.ShowLMSErrors ? "true" : "false"},
              {"lms", static_cast<int>(settings_.LMSOutput)},
              {"fontSize", header_.CourseFont.iSize},
+             {"access", accessible_ ? "true" : "false"},
              {"isIndex", section_ == 0 ? "true" : "false"},
              {"exit", static_cast<int>(settings_.ExitButtonMode)},
              {"recordScore", onlyIf(single || multi, "          iRecordScore=@how@,",
@@ -426,6 +434,7 @@ class IndexPage {
     }
 
     int section_;
+    bool accessible_;
     const CourseBuild& course_;
     const ProjectHeader& header_;
     const PublishSettings& settings_;
@@ -437,6 +446,7 @@ class IndexPage {
 }  // namespace
 
 Lines modPage_new::new_gWriteHTML_PAGE_INDEX(int section, std::span<const SectionEntry> sections,
-                                             const CourseBuild& course, const BuildOrder& order) {
-    return IndexPage(section, course).page(sections, scoringOf(order, section));
+                                             const CourseBuild& course, const BuildOrder& order,
+                                             bool bAccessPublishing) {
+    return IndexPage(section, course, bAccessPublishing).page(sections, scoringOf(order, section));
 }

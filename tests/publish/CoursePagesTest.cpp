@@ -1,6 +1,7 @@
 // What the pages and sheets around the course's own pages say: the index, the home pages, the glossary.
 #include "platform/Machine.h"
 #include "platform/Text.h"
+#include "publish/current/IndexPage.h"
 #include "publish/styles/StyleSheets.h"
 #include "tests/publish/BuiltCourse.h"
 #include "tests/support/Command.h"
@@ -45,6 +46,15 @@ TEST_F(CourseFiles, TheManifestOfAWebCourseCountsItsQuestions) {
     order.settings.SectionAccess = LAST_SECTION_PROTECTED;
     build();
     EXPECT_EQ(manifest(), "2,4,-1,0,1,false");
+}
+
+TEST_F(CourseFiles, NoBuildAsksForTheSettingsButton) {
+    header.bAccess = kTrue;
+    build();
+    EXPECT_THAT(files::read(order.folders.Root + "index.htm"), Not(HasSubstr("stdsettings")));
+    const CourseBuild course{project, order.settings, order.source, order.folders};
+    EXPECT_THAT(modJS::contentOf(modPage_new::new_gWriteHTML_PAGE_INDEX(0, {}, course, order, true), "index.htm"),
+                AllOf(HasSubstr(R"(tools.png" loading="lazy" alt="Accessibility")"), HasSubstr("_kq_ns_access=true")));
 }
 
 TEST_F(CourseFiles, TheScoringCodeTellsRecordingAndStatus) {

@@ -12,6 +12,8 @@ class PreviewTab : public QWidget {
     // has halted the build, or has been told why.
     [[nodiscard]] bool build();
     void navigatePage();
+    // Nothing calls it. A page's address is made of numbers, so there is no apostrophe to leave unescaped.
+    void navigatePageUnescaped() { navigatePage(); }
     void clear();
 
   private:

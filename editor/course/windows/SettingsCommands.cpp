@@ -1,6 +1,7 @@
 #include "editor/course/windows/SettingsCommands.h"
 
 #include "common/LinkedFolders.h"
+#include "common/ProgramSettings.h"
 #include "common/Reporter.h"
 #include "common/windows/FontChoice.h"
 #include "designs/windows/ColoursDialog.h"
@@ -13,6 +14,9 @@
 #include "editor/windows/Frame.h"
 #include "editor/words/windows/GlossaryDialog.h"
 #include "media/MediaSelection.h"
+#include "platform/ui/Text.h"
+#include "platform/ui/TextBox.h"
+#include "richtext/FernBox.h"
 
 namespace {
 
@@ -98,6 +102,27 @@ void selectHelpFile(ProjectView& view) {
 
 void resetHelpFile(ProjectView& view) {
     run(view, "cmdHelp_Click", [](OpenProject& open) { storeHelpFile(open.project, ""); });
+}
+
+void DoFontColoursOld(ProjectView& view) {
+    run(view, "DoFontColoursOld", [](OpenProject& open) {
+        ColoursAndTexts edited = coloursAndTextsOf(open.project);
+        if (!modAccessFiles::gDoProjectColours(edited, false)) return;
+        storeColoursAndTexts(open.project, {open.project.recButtonTexts, edited.colours});
+    });
+}
+
+void loadFontsTypes(ProjectView& view) {
+    run(view, "loadFontsTypes", [&view](OpenProject&) {
+        const QString name = ui::toQt(program().gstEditorFont);
+        for (QWidget* control : view.widget().findChildren<QWidget*>()) {
+            if (auto* const box = qobject_cast<fernBox*>(control)) box->Font().setName(name);
+            if (!qobject_cast<ui::TextBox*>(control) && !qobject_cast<ui::TextArea*>(control)) continue;
+            QFont font = control->font();
+            font.setFamily(name);
+            control->setFont(font);
+        }
+    });
 }
 
 void stripResources(ProjectView& view, PackageKind kind) {

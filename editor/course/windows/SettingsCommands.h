@@ -14,5 +14,10 @@ void selectCourseFont(ProjectView& view, ui::Label& label);
 void selectHelpFile(ProjectView& view);
 void resetHelpFile(ProjectView& view);
 
+// As DoFontColours, but only the colours are kept. Nothing calls it.
+void DoFontColoursOld(ProjectView& view);
+// Gives the editor's font to the window's text boxes. Nothing calls it: a rich text would lose its own fonts.
+void loadFontsTypes(ProjectView& view);
+
 // Keeps what the project has as a package; this one changes nothing in it.
 void stripResources(ProjectView& view, PackageKind kind);

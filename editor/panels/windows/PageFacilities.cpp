@@ -28,6 +28,9 @@ PageFacilities::PageFacilities() {
         button->setIconSize({kPictureSize, kPictureSize});
         row->addWidget(button);
     }
+    cmdReviewNotes.setText("..");
+    row->addWidget(&cmdReviewNotes);
+    cmdReviewNotes.hide();
     ui::on(&cmdAudio, &QToolButton::clicked, this, "cvMain", "DoAudioEdit", [this] { DoAudioEdit(); });
     ui::on(&cmdAccess, &QToolButton::clicked, this, "cvMain", "DoAccessEdit", [this] { DoAccessEdit(); });
 }

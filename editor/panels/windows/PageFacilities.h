@@ -20,4 +20,5 @@ class PageFacilities : public QWidget {
 
     Panel* panel_ = nullptr;
     QToolButton cmdAudio, cmdAccess;
+    QToolButton cmdReviewNotes;  // nothing shows it: review notes are switched off
 };

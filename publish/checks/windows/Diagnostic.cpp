@@ -93,8 +93,20 @@ class cvProjectExamine : public ui::Dialog {
         on(buttons->addButton("Exit", QDialogButtonBox::AcceptRole), &QPushButton::clicked, "Command1_Click",
            [this] { finish(""); });
         column->addWidget(buttons);
+        addHiddenOK(*column);
     }
     QSize sizeHint() const override { return Dialog::sizeHint().expandedTo(kSize); }
+
+  private:
+    // Nothing shows or enables it: a report has nothing to confirm.
+    void addHiddenOK(QVBoxLayout& column) {
+        auto* const ok = new QPushButton("OK");
+        column.addWidget(ok, 0, Qt::AlignRight);
+        ok->setAutoDefault(false);
+        ok->setEnabled(false);
+        ok->hide();
+        on(ok, &QPushButton::clicked, "SaveDetails", [this] { finish("OK"); });
+    }
 };
 
 }  // namespace

@@ -1,7 +1,6 @@
 #include "publish/package/windows/PublishDialog.h"
 
 #include <QDialogButtonBox>
-#include <QGroupBox>
 #include <QScopeGuard>
 
 #include "common/Reporter.h"
@@ -16,15 +15,18 @@
 
 namespace {
 
-// In the order of the options, and of their frames.
+// In the order of the options.
 constexpr struct {
     const char* caption;
     PublishKind kind;
     Ink ink;
-} kTypes[] = {{"Single SCO", PUBLISH_SINGLE_SCO, Ink::Green},
-              {"Multi SCO", PUBLISH_MULTI_SCO, Ink::Blue},
-              {"CV Catalogue", PUBLISH_CATALOGUE, Ink::Red},
-              {"HTML", PUBLISH_HTML, Ink::Plain}};
+    cvPublish::ViewCode view;
+} kTypes[] = {{"Single SCO", PUBLISH_SINGLE_SCO, Ink::Green, cvPublish::kSingleScoView},
+              {"Multi SCO", PUBLISH_MULTI_SCO, Ink::Blue, cvPublish::kMultiScoView},
+              {"CV Catalogue", PUBLISH_CATALOGUE, Ink::Red, cvPublish::kCatalogueView},
+              {"HTML", PUBLISH_HTML, Ink::Plain, cvPublish::kHtmlView}};
+
+constexpr char kSingleScoCaption[] = "SCORM - Single SCO Package Settings";
 
 // The group's value is that of its option, and the first one is on.
 struct Option {
@@ -70,21 +72,27 @@ cvPublish::cvPublish(Project& project, BuildOrder order)
     column->setContentsMargins({});
     column->addWidget(publishTypes());
     column->addWidget(&Frame1);
-    Frame1.addWidget(scoOptions(single_, false));
-    Frame1.addWidget(scoOptions(multi_, true));
+    // In the order of the view codes.
     Frame1.addWidget(new QWidget);  // a catalogue has no options
     Frame1.addWidget(htmlOptions());
+    Frame1.addWidget(scoOptions(multi_, true));
+    Frame1.addWidget(scoOptions(single_, false));
     column->addLayout(buttons());
 
-    on(&Option5, &ui::OptionGroup::changed, "DoScormDisplay", [this] {
-        Frame1.setCurrentIndex(Option5.value());
-        ui::giveAccessKeys(this);
-    });
+    on(&Option5, &ui::OptionGroup::changed, "DoScormDisplay", [this] { DoScormDisplay(kTypes[Option5.value()].view); });
     for (const auto& [from, to] : {std::pair(&single_.title, &multi_.title), {&multi_.title, &single_.title}}) {
         on(from, &ui::TextBox::changed, "Text1_Change", [from = from, to = to] {
             if (to->text() != from->text()) to->setText(from->text());
         });
     }
+}
+
+void cvPublish::DoScormDisplay(ViewCode view) {
+    const bool accessible = view == kAccessibleScoView;
+    single_.frame->setTitle(accessible ? "SCORM - Accessible SCO Package Settings" : kSingleScoCaption);
+    if (single_.scoring) single_.scoring->setVisible(!accessible);
+    Frame1.setCurrentIndex(accessible ? kSingleScoView : view);
+    ui::giveAccessKeys(this);
 }
 
 QWidget* cvPublish::publishTypes() {
@@ -99,25 +107,26 @@ QWidget* cvPublish::publishTypes() {
 }
 
 QWidget* cvPublish::scoOptions(ScoOptions& options, bool multi) {
-    auto* frame =
-        new QGroupBox(multi ? "SCORM - Multiple SCO Package Settings" : "SCORM - Single SCO Package Settings");
-    auto* column = new QVBoxLayout(frame);
+    options.frame = new QGroupBox(multi ? "SCORM - Multiple SCO Package Settings" : kSingleScoCaption);
+    auto* column = new QVBoxLayout(options.frame);
     auto* title = new QFormLayout;
     column->addLayout(title);
     ui::addRow(*title, "Manifest Title", options.title);
     column->addWidget(&options.showErrors);
     options.showErrors.setChecked(true);
     addOptions(*column, options.exitButton, multi ? kMultiExits : kSingleExits);
+    column->addWidget(&options.bookmarkPages);
+    options.bookmarkPages.hide();
     if (!multi) addOptions(*column, options.sectionAccess, kSectionAccess);
     if (!order_.garrScoringMulti.empty()) {
-        auto* scoring = new QPushButton(multi ? "Multi SCO Assessment Scorming" : "Single SCO Assessment Scorming");
-        on(scoring, &QPushButton::clicked, "DoQuizSelect",
+        options.scoring = new QPushButton(multi ? "Multi SCO Assessment Scorming" : "Single SCO Assessment Scorming");
+        on(options.scoring, &QPushButton::clicked, "DoQuizSelect",
            [this, multi] { DoQuizSelect(project_, order_, multi, *this); });
-        column->addWidget(scoring, 0, Qt::AlignLeft);
+        column->addWidget(options.scoring, 0, Qt::AlignLeft);
     }
     addOptions(*column, options.lms, kLmsOutputs);
     column->addStretch();
-    return frame;
+    return options.frame;
 }
 
 QWidget* cvPublish::htmlOptions() {
@@ -164,6 +173,7 @@ PublishSettings cvPublish::chosen() const {
         const ScoOptions& options = kind == PUBLISH_SINGLE_SCO ? single_ : multi_;
         chosen.ScormVersion = 1;
         chosen.ShowLMSErrors = options.showErrors.isChecked();
+        chosen.BookmarkPages = options.bookmarkPages.isChecked();
         chosen.ExitButtonMode = static_cast<ExitButton>(options.exitButton.value());
         chosen.LMSOutput = static_cast<LmsKind>(options.lms.value());
         chosen.ManifestTitle = text::trim(options.title.text());

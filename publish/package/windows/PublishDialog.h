@@ -1,6 +1,7 @@
 // Asks how a project is to be published, and publishes it.
 #pragma once
 
+#include <QGroupBox>
 #include <QPushButton>
 #include <QStackedWidget>
 
@@ -21,12 +22,19 @@ class cvPublish : public ui::Dialog {
     // Those of the last publish; before one, those that were offered.
     const PublishSettings& settings() const { return order_.settings; }
 
+    // The options that are shown. Nothing asks for those of an accessible package: a single SCO's, without scoring.
+    enum ViewCode { kCatalogueView, kHtmlView, kMultiScoView, kSingleScoView, kAccessibleScoView };
+    void DoScormDisplay(ViewCode view);
+
   private:
     // What both kinds of SCORM package ask.
     struct ScoOptions {
         ui::TextBox title;
         ui::CheckBox showErrors{"Display LMS Error Messages (Recommended)"};
+        ui::CheckBox bookmarkPages{"Bookmark pages within each section"};  // nothing shows it
         ui::OptionGroup exitButton, sectionAccess, lms;
+        QGroupBox* frame = nullptr;
+        QPushButton* scoring = nullptr;  // only for a project with a quiz
     };
 
     QWidget* publishTypes();

@@ -42,6 +42,11 @@ class cvPublish2 : public ui::Dialog {
         }
     }
 
+    // Nothing calls it.
+    void SetViewErrors(bool enabled) {
+        if (viewErrors_) viewErrors_->setEnabled(enabled);
+    }
+
   private:
     static void fill(ui::TextArea& box, const std::string& text) {
         box.setReadOnly(true);
@@ -62,9 +67,9 @@ class cvPublish2 : public ui::Dialog {
         fill(issues_, issues);
         issues_.setAccessibleName(label->text());
         issues_.hide();
-        QPushButton* const view = buttons.addButton("View Errors", QDialogButtonBox::ActionRole);
-        view->setFocus();
-        on(view, &QPushButton::clicked, "DoFormDisplay", [this] {
+        viewErrors_ = buttons.addButton("View Errors", QDialogButtonBox::ActionRole);
+        viewErrors_->setFocus();
+        on(viewErrors_, &QPushButton::clicked, "DoFormDisplay", [this] {
             issues_.setVisible(issues_.isHidden());
             layout()->activate();
             resize(width(), sizeHint().height());
@@ -72,6 +77,7 @@ class cvPublish2 : public ui::Dialog {
     }
 
     ui::TextArea details_, issues_;
+    QPushButton* viewErrors_ = nullptr;  // only after a failure
 };
 
 }  // namespace

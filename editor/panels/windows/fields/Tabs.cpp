@@ -4,6 +4,7 @@
 #include <QProxyStyle>
 #include <QToolButton>
 #include <array>
+#include <optional>
 
 #include "platform/ui/Icons.h"
 
@@ -11,17 +12,19 @@ namespace {
 
 struct MenuRow {
     const char* caption;
-    ItemCommand command;  // a separator shows with the entry below it
+    std::optional<ItemCommand> command;  // a separator shows with the entry below it; never without a command
 };
-constexpr std::array<MenuRow, 9> kMenu{{{"Add Item", ItemCommand::Add},
-                                        {"Insert Item", ItemCommand::Insert},
-                                        {"Delete Item", ItemCommand::Delete},
-                                        {"-", ItemCommand::Cut},
-                                        {"Cut Item", ItemCommand::Cut},
-                                        {"Copy Item", ItemCommand::Copy},
-                                        {"Paste Item", ItemCommand::Paste},
-                                        {"-", ItemCommand::CorrectAnswer},
-                                        {"Correct Answer", ItemCommand::CorrectAnswer}}};
+constexpr std::array<MenuRow, 11> kMenu{{{"Add Item", ItemCommand::Add},
+                                         {"Insert Item", ItemCommand::Insert},
+                                         {"Delete Item", ItemCommand::Delete},
+                                         {"-", ItemCommand::Cut},
+                                         {"Cut Item", ItemCommand::Cut},
+                                         {"Copy Item", ItemCommand::Copy},
+                                         {"Paste Item", ItemCommand::Paste},
+                                         {"-", {}},
+                                         {"Tips && Hints", {}},
+                                         {"-", ItemCommand::CorrectAnswer},
+                                         {"Correct Answer", ItemCommand::CorrectAnswer}}};
 constexpr int kTickSize = 12, kTabMargins = 14;
 
 // So that twelve items find room beside their caption.
@@ -104,13 +107,15 @@ void ItemStrip::buildTabs() {
 void ItemStrip::EnableItemMenu() {
     const std::unique_ptr<ItemList> list = source_();
     for (int index = 0; index < mnuPop2.count(); ++index) {
-        mnuPop2.item(index)->setVisible(!list || list->offers(kMenu[index].command));
-        mnuPop2.item(index)->setEnabled(list && list->allows(kMenu[index].command, selected()));
+        const std::optional<ItemCommand> command = kMenu[index].command;
+        mnuPop2.item(index)->setVisible(command && (!list || list->offers(*command)));
+        mnuPop2.item(index)->setEnabled(command && list && list->allows(*command, selected()));
     }
 }
 
 void ItemStrip::mnuPop2P_Click(int index) {
-    const ItemCommand command = kMenu[index].command;
+    if (!kMenu[index].command) return;
+    const ItemCommand command = *kMenu[index].command;
     const int place = selected();
     const std::unique_ptr<ItemList> list = source_();
     if (!list || !list->allows(command, place)) return;
