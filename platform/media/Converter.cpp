@@ -15,7 +15,7 @@ namespace converter {
 namespace {
 
 // A playlist is a format too, and would bring other files into the result, whatever its name ends in.
-constexpr char kFormats[] = "mpeg,mpegvideo,mpegts,avi,asf,mov";
+constexpr char kFormats[] = "mpeg,mpegvideo,mpegts,avi,asf,mov,flv,matroska,wav";
 // A small file can claim a picture that fills the memory.
 constexpr long long kMostPixels = 36'000'000;
 // Files whose frames come unevenly name the beat of their clock as their rate.

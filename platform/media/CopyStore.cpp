@@ -1,0 +1,82 @@
+#include "platform/media/CopyStore.h"
+
+#include <cstdint>
+#include <cstdlib>
+#include <filesystem>
+#include <tuple>
+
+#include "platform/Text.h"
+
+namespace converter {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr char kNote[] = ".txt";
+constexpr std::chrono::days kKeptUnused(60);
+
+// FNV-1a, since the hash of the standard library may change with the compiler.
+std::uint64_t hashOf(std::string_view text) {
+    std::uint64_t hash = 0xCBF29CE484222325;
+    for (const unsigned char byte : text) hash = (hash ^ byte) * 0x100000001B3;
+    return hash;
+}
+
+bool isOld(const std::string& path) {
+    std::error_code missing;
+    const fs::file_time_type time = fs::last_write_time(files::toMachine(path), missing);
+    return missing || time < fs::file_time_type::clock::now() - kKeptUnused;
+}
+
+}  // namespace
+
+std::string Original::copyName() const {
+    using std::to_string;
+    return text::join({to_string(hashOf(files::toMachine(path))), to_string(stamp.size), to_string(stamp.changed),
+                       to_string(WebCopy::kRecipeVersion)},
+                      "-") +
+           WebCopy::ending(kind);
+}
+
+CopyStore CopyStore::ofUser() {
+    const char* const chosen = std::getenv("XDG_CACHE_HOME");
+    const std::string cache = chosen && *chosen == '/' ? chosen : files::places().home + "/.cache";
+    return CopyStore(files::fromMachine(cache + "/Brisa/copies"));
+}
+
+std::optional<std::string> CopyStore::use(const Original& original) const {
+    const std::string name = original.copyName(), note = pathOf(name + kNote);
+    if (folder_.entry(name).kind != files::KnownFolder::Entry::File) return {};
+    std::error_code readOnly;
+    fs::last_write_time(files::toMachine(note), fs::file_time_type::clock::now(), readOnly);
+    try {
+        return files::read(note);
+    } catch (const RuntimeError&) {
+        return {};
+    }
+}
+
+std::unique_ptr<WebCopy> CopyStore::start(const Programs& programs, const Original& original) const {
+    std::ignore = files::createFolders(folder_.path());  // without it the copy says that it cannot be written
+    return WebCopy::start(programs, original.kind, original.path, pathOf(original.copyName()));
+}
+
+// The note comes first: no copy is ever found without its flaws.
+files::Outcome CopyStore::keep(WebCopy& copy, const Original& original) const {
+    const files::Outcome noted = files::write(pathOf(original.copyName() + kNote), copy.verdict().flaws);
+    return noted ? copy.keep() : noted;
+}
+
+// What cannot be removed costs only room.
+void CopyStore::tidy() const {
+    files::KnownFolder::Entries entries;
+    std::ignore = folder_.list(entries);
+    for (const auto& [name, entry] : entries) {
+        if (entry.kind != files::KnownFolder::Entry::File) continue;
+        const bool isUnfinished = name.starts_with('.');
+        const std::string note = name.ends_with(kNote) ? name : name + kNote;
+        if (isUnfinished ? !files::isMarked(pathOf(name)) : isOld(pathOf(note))) std::ignore = folder_.remove(name);
+    }
+}
+
+}  // namespace converter

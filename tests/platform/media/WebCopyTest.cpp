@@ -1,0 +1,118 @@
+#include "platform/media/WebCopy.h"
+
+#include <gmock/gmock.h>
+
+#include <random>
+
+#include "platform/media/WebRecipes.h"
+#include "tests/support/TemporaryPlaces.h"
+#include "tests/support/Videos.h"
+
+using namespace converter;
+using namespace std::chrono_literals;
+using testing::HasSubstr;
+using videos::named;
+using videos::Video;
+
+namespace {
+
+const std::string kCopy = "C:\\copy";
+
+class WebCopyOf : public InPlaces {
+  protected:
+    static void make(const std::string& source, WebCopy::Kind kind = WebCopy::Kind::Video) {
+        const auto copy = WebCopy::start({}, kind, source, kCopy);
+        while (!copy->advance(1s)) continue;
+        EXPECT_EQ(copy->verdict().badSource + copy->verdict().flaws, "");
+        EXPECT_TRUE(copy->keep());
+    }
+    static Facts factsOf(const std::string& file) {
+        Probe probe({}, file, Probe::Frames::Counted);
+        while (!probe.advance(1s)) continue;
+        return probe.facts();
+    }
+    // The number behind the label in what ffmpeg says of the copy.
+    static double measured(const std::string& options, const std::string& label) {
+        const std::string said =
+            runCommand("ffmpeg -nostdin -copyts -i " + named(kCopy) + " " + options + " -f null -");
+        return std::stod(said.substr(said.find(label) + label.size()));
+    }
+};
+
+}  // namespace
+
+TEST_F(WebCopyOf, AVideoKeepsItsLengthAndShapeAndItsSoundInStep) {
+    const struct {
+        const char* name;
+        Video video;
+        std::pair<int, int> size{128, 64};
+    } cases[] = {
+        {"dvd.mpg", {.size = "720x576", .options = "-aspect 16:9 -flags +ilme+ildct -target pal-dvd"}, {1024, 576}},
+        {"odd.avi", {.size = "127x63", .options = "-c:v mjpeg -c:a pcm_u8"}, {126, 62}},
+        {"a.wmv", {.rate = "30000/1001"}},
+        {"a.flv", {.options = "-ar 22050"}},
+        {"h264.avi", {.options = "-c:v libx264 -bf 0"}},
+        {"deep.mov", {.options = "-c:v prores -c:a pcm_s16le -ac 6"}},
+        {"kept.mkv", {.options = "-c:v libx264 -c:a aac"}},
+    };
+    for (const auto& [name, video, size] : cases) {
+        SCOPED_TRACE(name);
+        video.writeTo(std::string("C:\\") + name);
+        make(std::string("C:\\") + name);
+        const Facts copy = factsOf(kCopy);
+        ASSERT_TRUE(copy.picture && copy.sound);
+        EXPECT_EQ(copy.picture->codec + " " + copy.picture->pixelFormat + " " + copy.sound->codec, "h264 yuv420p aac");
+        EXPECT_LE(copy.sound->channels, 2);
+        EXPECT_EQ(std::pair(copy.picture->width, copy.picture->height), size);
+        EXPECT_EQ(copy.picture->frames, video.frames);
+        EXPECT_NEAR(copy.duration, video.frames / video.perSecond() + 0.5, 0.15);
+        const double frame = measured("-vf 'select=eq(n\\,25),showinfo'", "pts_time:");
+        EXPECT_NEAR(measured("-af silencedetect=n=0.1:d=0.3", "silence_end:") - frame, 1 - 25 / video.perSecond(), 0.1);
+    }
+}
+
+TEST_F(WebCopyOf, APhonesVideoStaysUprightAndLosesItsPlace) {
+    const auto packetsOf = [](const std::string& file) {
+        return runCommand("ffmpeg -nostdin -v error -i " + named(file) + " -c copy -f streamhash -");
+    };
+    for (const std::string codec : {"libx264", "mpeg4"}) {
+        SCOPED_TRACE(codec);
+        Video{.options = "-c:v " + codec}.writeTo("C:\\flat.mov");
+        runCommand("ffmpeg -nostdin -y -i " + named("C:\\flat.mov") +
+                   " -c copy -metadata:s:v rotate=90 -metadata location=+48.8577+002.2950/ " + named("C:\\phone.mov"));
+        ASSERT_THAT(runCommand("ffprobe " + named("C:\\phone.mov")), HasSubstr("48.85"));
+        make("C:\\phone.mov");
+        const PictureTrack picture = factsOf(kCopy).picture.value();
+        EXPECT_EQ(std::pair(picture.width, picture.height), std::pair(64, 128));
+        EXPECT_THAT(runCommand("ffprobe " + named(kCopy)), testing::Not(HasSubstr("48.85")));
+        EXPECT_EQ(packetsOf(kCopy) == packetsOf("C:\\phone.mov"), codec == "libx264") << "what plays is kept";
+    }
+    ASSERT_TRUE(files::write("C:\\cut", files::start(kCopy, files::size(kCopy) - 1)));
+    EXPECT_FALSE(isWholeMp4("C:\\cut"));
+}
+
+TEST_F(WebCopyOf, OnlyAWavThatNoBrowserPlaysBecomesAnMp3) {
+    for (const auto& [codec, isUnplayable] :
+         {std::pair("pcm_s24le", false), {"pcm_mulaw", false}, {"adpcm_ima_wav", true}, {"libgsm_ms", true}}) {
+        SCOPED_TRACE(codec);
+        // With another chunk before that of the format.
+        runCommand("ffmpeg -nostdin -y -filter_complex sine=d=2:r=8000 -rf64 auto -c:a " + std::string(codec) + " " +
+                   named("C:\\a.wav"));
+        EXPECT_EQ(isUnplayableWav("C:\\a.wav"), isUnplayable);
+        if (!isUnplayable) continue;
+        make("C:\\a.wav", WebCopy::Kind::Sound);
+        EXPECT_THAT(runCommand("ffprobe " + named(kCopy)),
+                    testing::AllOf(HasSubstr("Audio: mp3"), HasSubstr("Duration: 00:00:02.")));
+    }
+}
+
+TEST_F(WebCopyOf, AFlashFilmUnpacksToItsOwnBytes) {
+    std::mt19937 random;
+    for (const std::size_t size : {20, 21, 22, 512 * 1024, 700'001}) {
+        std::string film = "CWS";
+        while (film.size() < size) film += static_cast<char>(random());
+        ASSERT_TRUE(files::write("C:\\a \"b\".swf", film));
+        make("C:\\a \"b\".swf", WebCopy::Kind::Flash);
+        runCommand("cd '" + places.machine("home") + R"('; cut -d'"' -f4 copy | base64 -d | gunzip | cmp - a*.swf)");
+    }
+}
