@@ -24,9 +24,17 @@ foreach(file imsmd_rootv1p2p1 imscp_rootv1p1p2 ims_xml adlcp_rootv1p2)
   list(APPEND schemas standard/${file}.xsd oracle/${file}.xsd)
 endforeach()
 list(TRANSFORM schemas PREPEND ${BRISA_INSTALLATION}/schemas/)
-add_custom_command(OUTPUT ${schemas} VERBATIM DEPENDS ${CMAKE_SOURCE_DIR}/tools/schemas
+add_custom_command(OUTPUT ${schemas} VERBATIM DEPENDS ${CMAKE_SOURCE_DIR}/tools/schemas ${CMAKE_SOURCE_DIR}/tools/npm-package.js
                    COMMAND ${CMAKE_SOURCE_DIR}/tools/schemas ${CMAKE_BINARY_DIR}/downloads ${BRISA_INSTALLATION}/schemas)
 list(APPEND installed ${schemas})
+
+# So is the emulator that plays Flash films. It lies apart from the scripts that every course gets.
+set(ruffle ruffle.js core.ruffle.c80159b526e567babaf5.js 826bb0938097485a2c9d.wasm.js LICENSE_MIT LICENSE_APACHE)
+list(TRANSFORM ruffle PREPEND ${BRISA_INSTALLATION}/Resources/ruffle/)
+add_custom_command(OUTPUT ${ruffle} VERBATIM DEPENDS ${CMAKE_SOURCE_DIR}/tools/ruffle ${CMAKE_SOURCE_DIR}/tools/npm-package.js
+                   COMMAND ${CMAKE_SOURCE_DIR}/tools/ruffle ${CMAKE_BINARY_DIR}/downloads ${ruffle})
+list(APPEND installed ${ruffle})
+brisa_runtime(flash/published.txt ${BRISA_INSTALLATION}/Resources/ruffle installed)
 
 function(brisa_picture target palette size source)
   add_custom_command(OUTPUT ${target} VERBATIM
