@@ -91,6 +91,25 @@ void addMedia(const Record& record, Names& images) {
     if constexpr (requires { record.stPodcastImage; }) images.add(record.stPodcastImage);
 }
 
+// The old Flash page shows no film, and keeps its sound in a field of another name.
+template <class Record>
+void addPlayed(const Record& record, int entry, std::vector<PlayedFile>& played) {
+    [[maybe_unused]] const auto add = [&](const std::string& name, PlayedFile::As as) {
+        if (!text::isBlank(name)) played.push_back({text::trim(name), entry, as});
+    };
+    if constexpr (requires { record.stAudio; }) add(record.stAudio, PlayedFile::Sound);
+    if constexpr (std::is_same_v<Record, FLASHRecord>) add(record.stText3, PlayedFile::Sound);
+    if constexpr (std::is_same_v<Record, MOVIERecord>) add(record.stVideoFile, PlayedFile::Video);
+    if constexpr (std::is_same_v<Record, FLASH_TEXTRecord>) add(record.stFlashFile, PlayedFile::Flash);
+    if constexpr (std::is_same_v<Record, JUKEBOXItemRecord>) {
+        add(record.stPath, record.iMediaType == JUKEBOX_PODCAST ? PlayedFile::Sound : PlayedFile::Video);
+    }
+    if constexpr (std::is_same_v<Record, TIMELINEItemRecord>) {
+        if (record.iMediaType == TIMELINE_PODCAST) add(record.stMediaSource, PlayedFile::Sound);
+        if (record.iMediaType == TIMELINE_VIDEO) add(record.stMediaSource, PlayedFile::Video);
+    }
+}
+
 template <class Record>
 int entryOf(const Record& record, const Records<int>& entriesOfOwners) {
     if constexpr (requires { record.iPageIndex; }) {
@@ -113,15 +132,17 @@ UserFiles modPage::Publish_CreatePreview_GetUserImages(const Project& project) {
 
     // A list of items follows the list of their owners.
     Records<int> owners;
+    std::vector<PlayedFile> played;
     forEachList(project, [&](const auto& records) {
         Records<int> entries;
         for (const auto& record : records) {
             found.entry = entryOf(record, owners);
             entries.append(found.entry);
             addMedia(record, found.images);
+            addPlayed(record, found.entry, played);
             found.searchIn(record);
         }
         owners = std::move(entries);
     });
-    return {std::move(found.images.entries), std::move(found.included.entries)};
+    return {std::move(found.images.entries), std::move(found.included.entries), std::move(played)};
 }

@@ -6,9 +6,17 @@
 #include "common/MediaFiles.h"
 #include "document/Project.h"
 
+// One use of a file by a player.
+struct PlayedFile {
+    std::string name;
+    int entry = 0;  // in the page index
+    enum As { Sound, Video, Flash } as = Sound;
+};
+
 struct UserFiles {
     std::vector<UserFileEntry> images;
     std::vector<UserFileEntry> included;  // texts link to them
+    std::vector<PlayedFile> played;       // those of `images`, once for each use
 };
 
 namespace modPage {

@@ -54,6 +54,7 @@ const std::string& CourseBuild::systemFile(const std::string& name) const {
 }
 
 const std::string& CourseBuild::userFileOnDisk(const std::string& name) const {
+    if (const auto copy = copies.find(name); copy != copies.end()) return copy->second;
     // One look at the folder answers for every name that is spelt as its file is.
     if (files::KnownFolder::Entries all; userFiles.empty() && files::KnownFolder(folders.ImagesUser).list(all)) {
         for (const auto& [file, entry] : all) {

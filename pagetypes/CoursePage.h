@@ -43,7 +43,9 @@ struct CourseBuild {
     const std::string& systemFile(const std::string& name) const;
     // Its address from a page: "../../images/system/btn_ok.png".
     std::string systemPicture(const std::string& name) const { return "../../images/system/" + systemFile(name); }
-    // A user's file as the course's folder spells it; "" without one.
+    // By the name that a record gives, what pages call a file that the course holds as a web copy.
+    std::map<std::string, std::string> copies;
+    // A user's file as the course's folder spells it, or its copy; "" without one.
     const std::string& userFileOnDisk(const std::string& name) const;
     mutable std::map<std::string, std::string> systemFiles, userFiles;  // those looked up so far
 };

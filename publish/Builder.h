@@ -11,6 +11,7 @@
 #include "publish/Scoring.h"
 
 struct Project;
+class WebCopies;
 
 struct BuildOrder {
     PublishSettings settings;
@@ -21,6 +22,10 @@ struct BuildOrder {
     std::string projectName;                     // of the project's file, without the extension
     Records<ScoringSettings> garrScoringSingle;  // record 1 scores a single-SCO package
     Records<ScoringSettings> garrScoringMulti;   // one for each section of a multi-SCO package that is scored
+    // Makes videos, Flash films and odd sounds playable; without it they ship as they are. A build that does not wait
+    // leaves it the work, and writes pages that say so.
+    WebCopies* copies = nullptr;
+    bool waitsForCopies = true;
 };
 
 // Converts to true only when the whole course is in its folder. Each text is one sentence for the designer.

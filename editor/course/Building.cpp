@@ -32,7 +32,8 @@ BuildOrder buildOrder(const OpenProject& open) {
     return {.settings = {.PoweredBy = program().giPoweredBy != 0},
             .source = open.ProjectFolder,
             .folders = open.WorkFolder,
-            .projectName = open.pub_stFile};
+            .projectName = open.pub_stFile,
+            .copies = open.webCopies.get()};
 }
 
 BuildOrder publishOrder(const OpenProject& open) {
@@ -51,7 +52,9 @@ void keepPublishChoices(OpenProject& open, const std::string& manifestTitle, con
 }
 
 BuildResult buildEditorPreview(OpenProject& open, Progress& progress) {
-    return modPage::new_Publish_CreatePreview(open.project, buildOrder(open), progress);
+    BuildOrder order = buildOrder(open);
+    order.waitsForCopies = false;
+    return modPage::new_Publish_CreatePreview(open.project, order, progress);
 }
 
 BuildResult buildFullPreview(OpenProject& open, Progress& progress) {
@@ -79,7 +82,7 @@ int fullPageWidth(const OpenProject& open) {
 
 BuildResult restoreWorkFolder(OpenProject& open, Progress& progress) {
     BuildOrder order = buildOrder(open);
-    order.bCopyResources = false;
+    order.bCopyResources = order.waitsForCopies = false;
     open.project.arrPageIndex[0].Changed = true;
     return modPage::new_Publish_CreatePreview(open.project, order, progress);
 }

@@ -12,7 +12,7 @@ BuildOrder publishOrder(const OpenProject& open);
 // After the publish dialog. The title is kept with the project's next save, but does not ask for one.
 void keepPublishChoices(OpenProject& open, const std::string& manifestTitle, const PublishSettings& chosen);
 
-// What the Preview tab shows: only the pages that have changed are written.
+// What the Preview tab shows: only the pages that have changed are written, and no web copy is waited for.
 BuildResult buildEditorPreview(OpenProject& open, Progress& progress);
 // What the full-window preview shows: the whole course, as a learner gets it.
 BuildResult buildFullPreview(OpenProject& open, Progress& progress);

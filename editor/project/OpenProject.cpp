@@ -1,9 +1,10 @@
 #include "editor/project/OpenProject.h"
 
 #include "common/Reporter.h"
+#include "editor/project/Converting.h"
 #include "editor/project/WindowSlots.h"
 
-OpenProject::OpenProject() {
+OpenProject::OpenProject() : webCopies(newWebCopies()) {
     slot = modForms::AllocateWindowSlot(*this);
 }
 

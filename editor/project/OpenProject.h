@@ -1,6 +1,7 @@
 // One open project: its document, its place on the disk, and the folders that its window works in.
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -9,6 +10,8 @@
 #include "editor/project/ProjectPlace.h"
 #include "editor/words/find/SearchMemory.h"
 #include "platform/files/Files.h"
+
+class WebCopies;
 
 // From its making to its end it has a slot in the table of project windows.
 struct OpenProject : ProjectPlace {
@@ -20,8 +23,9 @@ struct OpenProject : ProjectPlace {
     int selected = 0;  // the entry that the course tree shows as selected
 
     ProjectFolders ProjectFolder;
-    PublishFolders WorkFolder;        // for previews; both are empty when no such folder could be made
-    PublishFolders AccessWorkFolder;  // for previews of the accessible version
+    PublishFolders WorkFolder;             // for previews; both are empty when no such folder could be made
+    PublishFolders AccessWorkFolder;       // for previews of the accessible version
+    std::unique_ptr<WebCopies> webCopies;  // for its builds; null where nothing is converted
 
     Project itemClipboard;  // the item that was copied last, of each template
     // Where the next file dialogs open; empty for the project's user images.

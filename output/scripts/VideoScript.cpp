@@ -27,7 +27,8 @@ function ownPlayer(missing) {
     var video = document.createElement("video"), link = document.createElement("a");
     video.id = missing.id;
     video.playsInline = true;  // a phone would show its own controls; the page has its buttons
-    video.src = link.href = "../../images/user/" + vidName;
+    video.preload = "auto";  // from disk, Firefox often never starts a movie of which it has only the metadata
+    link.href = "../../images/user/" + vidName;
     video.Play = function () { video.play().catch(function () {}); };  // a failure shows the link
     video.Stop = video.pause;
     Object.defineProperty(video, "CurrentPosition", {set: function (seconds) { video.currentTime = seconds; }});
@@ -43,6 +44,14 @@ function ownPlayer(missing) {
         video.onerror();
     };
     missing.replaceWith(video);
+    // The editor's preview does not wait for a movie that is being converted.
+    if (/\.converting$/.test(vidName)) {
+        link.removeAttribute("href");
+        link.textContent = "The movie is being converted.";
+        video.onerror();
+    } else {
+        video.src = link.href;
+    }
     return video;
 }
 

@@ -1,6 +1,5 @@
 // Flash: a Flash movie with up to four texts around it.
 #include "pagetypes/Frames.h"
-#include "pagetypes/MediaLists.h"
 #include "pagetypes/Templates.h"
 #include "pagetypes/TextsAround.h"
 #include "platform/Text.h"
@@ -37,6 +36,7 @@ Lines gWriteHTML_FLASH_TEXT(const CoursePage& page, const FLASH_TEXTRecord& reco
     params.allowscriptaccess = "always";
     var attributes = {};
     attributes.id = "flashid";
+    attributes.hasCopy = @hasCopy@;
     swfobject.embedSWF("@file@", "flashcontent", "@width@", "@height@", "9.0.0", false, flashvars, params, attributes);
 </script>)js";
     const ShownTexts texts(page, record);
@@ -46,9 +46,12 @@ Lines gWriteHTML_FLASH_TEXT(const CoursePage& page, const FLASH_TEXTRecord& reco
                       .pageScripts = PageScripts::InHead,
                       .start = Start::Plain,
                       .sheet = kPlayerSheet,
-                      .content = texts.around(playerPlaceholder("flashcontent"))};
-    parts.head.fill(kScripts,
-                    {{"file", page.userFile(record.stFlashFile)}, {"width", size.Width}, {"height", size.Height}});
+                      .content = texts.around(R"(<div id="flashcontent"></div>)")};
+    const bool hasCopy = page.course.copies.contains(text::trim(record.stFlashFile));
+    parts.head.fill(kScripts, {{"hasCopy", hasCopy ? "true" : "false"},
+                               {"file", page.userFile(record.stFlashFile)},
+                               {"width", size.Width},
+                               {"height", size.Height}});
     return currentPage(page, parts);
 }
 

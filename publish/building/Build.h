@@ -38,6 +38,9 @@ class Build {
     // Those that are due, each through the writer of its template (PagePass.cpp).
     void writePages();
 
+    // For the start of a sentence: `Page 2.3 "Ladders"`, `Section "Quiz"` or `The course`.
+    std::string nameOf(int entry) const;
+
     Project& project;
     const BuildOrder& order;
     BuildLog& log;
@@ -46,16 +49,16 @@ class Build {
 
   private:
     Build(Project& project, const BuildOrder& order, Design design, BuildLog& log);
-    // For the start of a sentence: `Page 2.3 "Ladders"`, `Section "Quiz"` or `The course`.
-    std::string nameOf(int entry) const;
 
     void planPages(int parts);
     void forgetOutdatedPages();
     void markDuePages();
+    void markPagesOfOtherCopies();
     bool writePage(const CoursePage& page, CourseFolder& target);
 
     void updateFolder_UserImages(const std::vector<UserFileEntry>& list, const SourceFolder& source,
                                  CourseFolder& target);
+    void addWebCopies(CourseFolder& target);
     files::Existing resourcesInCourse() const;
     void warnOfMistakes();  // Mistakes.cpp
 

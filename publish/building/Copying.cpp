@@ -2,6 +2,7 @@
 #include "common/ProgramSettings.h"
 #include "platform/Text.h"
 #include "publish/building/Build.h"
+#include "publish/building/copies/CopyStep.h"
 
 using files::Existing;
 
@@ -9,11 +10,6 @@ namespace {
 
 SourceFolder installed(const char* folder, BuildLog& log) {
     return {program().gstAppPath + folder, log};
-}
-
-// A name with a drive or a folder might lead anywhere.
-bool isBareName(const std::string& name) {
-    return name.find_first_of("/\\:") == std::string::npos;
 }
 
 }  // namespace
@@ -45,10 +41,26 @@ void Build::new_Publish_UpdateDesignFiles() {
     course.backgrounds = modPage::Publish_CreatePreview_GetBackgrounds(order.folders.ImagesSystem);
 }
 
+// The emulator for Flash films is heavy, so only a course with such a film gets it.
+void Build::addWebCopies(CourseFolder& target) {
+    CopyStep step(*this, userPictures_, target);
+    course.copies = step.run(named_);
+    std::erase_if(named_.images, [&](const UserFileEntry& file) { return course.copies.contains(file.FileName); });
+    const Lines films = step.filmList();
+    if (films.count() == 0) return;
+    CourseFolder& emulator = folder({"js", "ruffle"});
+    const SourceFolder scripts = installed("Resources\\ruffle", log);
+    if (scripts.entries.empty()) log.fail("The player of Flash films is missing. Install the program again.");
+    emulator.copyAll(scripts, resourcesInCourse());
+    emulator.write("films.xml.js", modJS::listScript(films, "films.xml"));
+}
+
 void Build::updateUserFiles() {
     const ProjectHeader& header = project.recProject;
     CourseFolder& pictures = folder({"images", "user"});
     modWrite::addSkinCompanions(named_.images, order.source.ImagesUser);
+    if (order.copies) addWebCopies(pictures);
+    markPagesOfOtherCopies();
     updateFolder_UserImages(named_.images, userPictures_, pictures);
     if (header.bIncludeAllImages != kFalse) {
         pictures.copyAll(userPictures_, Existing::Replace, "Checking File integrity(User Images: #C)...11%");

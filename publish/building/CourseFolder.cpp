@@ -85,26 +85,33 @@ bool CourseFolder::writeList(const std::string& name, const Lines& lines, const 
 
 bool CourseFolder::copy(const SourceFolder& source, const std::string& name, files::Existing existing) {
     const auto* const file = source.file(name);
-    if (!file) return false;
-    const auto& [sourceName, original] = *file;
-    if (!names_.admits(name, files::joined(source.folder.path(), sourceName))) return true;
-    if (!wanted_.insert(name).second) return true;
+    if (file) copyFile(name, source.folder, file->first, file->second.stamp, existing);
+    return file != nullptr;
+}
+
+void CourseFolder::copyAs(const std::string& name, const KnownFolder& source, const std::string& sourceName) {
+    copyFile(name, source, sourceName, source.entry(sourceName).stamp, files::Existing::Replace);
+}
+
+void CourseFolder::copyFile(const std::string& name, const KnownFolder& source, const std::string& sourceName,
+                            files::Stamp original, files::Existing existing) {
+    if (!names_.admits(name, files::joined(source.path(), sourceName))) return;
+    if (!wanted_.insert(name).second) return;
     const std::string path = files::joined(folder_.path(), name);
     const files::Stamp* const old = present(name);
-    if (old && (existing == files::Existing::Keep || copies_[path] == std::pair(original.stamp, *old))) return true;
+    if (old && (existing == files::Existing::Keep || copies_[path] == std::pair(original, *old))) return;
 
     const auto pause = [&] { log_.now(); };
     pause();
-    if (!old || old->size != original.stamp.size || !folder_.holdsCopy(name, source.folder, sourceName, pause)) {
+    if (!old || old->size != original.size || !folder_.holdsCopy(name, source, sourceName, pause)) {
         const files::Outcome free = vacate(name);
-        const files::Outcome copied = free ? folder_.createCopy(name, source.folder, sourceName, pause) : free;
+        const files::Outcome copied = free ? folder_.createCopy(name, source, sourceName, pause) : free;
         if (!copied) {
-            log_.succeeded(copied, "Could not copy " + files::shown(files::joined(source.folder.path(), sourceName)));
-            return true;
+            log_.succeeded(copied, "Could not copy " + files::shown(files::joined(source.path(), sourceName)));
+            return;
         }
     }
-    copies_[path] = {original.stamp, folder_.entry(name).stamp};
-    return true;
+    copies_[path] = {original, folder_.entry(name).stamp};
 }
 
 void CourseFolder::copyAll(const SourceFolder& source, files::Existing existing, const std::string& label) {

@@ -47,6 +47,8 @@ class CourseFolder {
     bool writeList(const std::string& name, const Lines& lines, const std::string& what = "");
     // The copy is spelt as `name` is. False when the source has no such file.
     bool copy(const SourceFolder& source, const std::string& name, files::Existing existing);
+    // A file that the program has made, under the name that the course has for it.
+    void copyAs(const std::string& name, const files::KnownFolder& source, const std::string& sourceName);
     // With its subfolders. "#C" in the label stands for the file that is copied.
     void copyAll(const SourceFolder& source, files::Existing existing, const std::string& label = "");
 
@@ -61,6 +63,8 @@ class CourseFolder {
     // Null unless a plain file has the name.
     const files::Stamp* present(const std::string& name) const;
     files::Outcome vacate(const std::string& name);
+    void copyFile(const std::string& name, const files::KnownFolder& source, const std::string& sourceName,
+                  files::Stamp original, files::Existing existing);
 
     files::KnownFolder folder_;
     KnownCopies& copies_;

@@ -6,6 +6,11 @@
 
 #include "publish/building/BuildLog.h"
 
+// A name with a drive or a folder might lead anywhere.
+inline bool isBareName(const std::string& name) {
+    return name.find_first_of("/\\:") == std::string::npos;
+}
+
 class CourseNames {
   public:
     explicit CourseNames(BuildLog& log) : log_(log) {}

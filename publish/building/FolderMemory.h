@@ -51,6 +51,7 @@ struct FolderMemory {
     std::map<std::pair<int, int>, WrittenPage> pages;  // by section and number
     ColourClasses colours;                             // pages that are not written again keep their classes
     KnownCopies copies;
+    std::map<std::string, std::string> webCopies;  // as the pages name them
 };
 
 FolderMemory& memoryOf(const PublishFolders& folders);

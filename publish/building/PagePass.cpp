@@ -59,6 +59,21 @@ void Build::markDuePages() {
     for (PageEntry& entry : index) entry.Changed = entry.Changed && entry.Kind == PAGE_ENTRY;
 }
 
+// Those that play a file whose web copy has come, has gone or has another name now.
+void Build::markPagesOfOtherCopies() {
+    const auto before = std::exchange(memory_.webCopies, course.copies);
+    const auto nameIn = [](const auto& copies, const std::string& name) {
+        return copies.contains(name) ? copies.at(name) : "";
+    };
+    if (before == course.copies) return;
+    for (const PlayedFile& file : named_.played) {
+        const auto page = std::ranges::lower_bound(pages, file.entry, {}, &CoursePage::entry);
+        if (page == pages.end() || nameIn(before, file.name) == nameIn(course.copies, file.name)) continue;
+        project.arrPageIndex[page->entry].Changed = true;
+        memory_.pages.erase({page->section, page->number});
+    }
+}
+
 CourseFolder* Build::sectionFolder(int section) {
     return folder({"sections"}).subfolder(Lines::line("section_", section));
 }

@@ -15,7 +15,10 @@
 
   // The kind is "audio" or "video". What the browser cannot play becomes a link.
   function medium(kind, src) {
-    const player = make(kind, { src, controls: true, preload: "metadata" });
+    // The editor's preview does not wait for a file's web copy.
+    if (src.endsWith(".converting")) return make("p", {}, "The recording is being converted.");
+    // From disk, Firefox often never starts a video of which it has only the metadata.
+    const player = make(kind, { src, controls: true, preload: location.protocol === "file:" ? "auto" : "metadata" });
 
     function offerDownload() {
       const text = "This browser cannot play the recording. Download it.";

@@ -43,9 +43,10 @@ class Builder : public Rebuild {
         static const std::regex kName(
             R"(((?:src|href|background)=["']?|url\(["']?)?([\w./-]+\.(?:htm|css|js|png|gif|jpg|ico|htc|xml|swf|mp3|webm|txt))\b)");
         // No browser asks for these: the sheets name two logos for elements that no page has, and the names of the
-        // Flash players only tell cv_flash.js what to show in their place. The tile stands in a comment.
+        // Flash players only tell cv_flash.js what to show in their place. The tile stands in a comment. Only a
+        // course with the copy of a Flash film has the emulator, and asks for it.
         static const std::regex kNeverLoaded(
-            R"(((left|right)_logo|tile_main)\.gif$|(MediaPlayer|playerProductInstall|[12])\.swf$)");
+            R"(((left|right)_logo|tile_main)\.gif$|(MediaPlayer|playerProductInstall|[12])\.swf$|ruffle/cv_film\.js$)");
         std::set<std::string> named;
         for (const auto& [path, content] : all) {
             if (!std::regex_search(path, std::regex(R"(\.(htm|css|js|xml|htc)$)"))) continue;

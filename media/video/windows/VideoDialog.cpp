@@ -58,7 +58,6 @@ class cvDlgVideo : public ui::ChoiceDialog {
                            showState();
                        }));
         inside->addWidget(&whyNotOK_);
-        inside->addWidget(new ui::Label("Browsers no longer play .flv files: learners get a link to the file."));
     }
 
     QPushButton* transcriptButton(JUKEBOXItemRecord& item) {
