@@ -20,4 +20,13 @@ export function buildSample(settings = {}) {
   return folder;
 }
 
+// The same for a course with a page for each "<kind>=<file>" of tests/tools/BuildFilms.cpp. `makeFiles` gets the folder
+// that the files are to be in.
+export function buildFilms(makeFiles, pages) {
+  const [folder, files] = ["course ", "files "].map(name => mkdtempSync(join(folders, name)));
+  makeFiles(files);
+  execFileSync(join(dirname(PROGRAM), "build_films"), [folder, files, ...pages], { stdio: "pipe" });
+  return folder;
+}
+
 export const MULTI_SCO = 1, SINGLE_SCO = 2;

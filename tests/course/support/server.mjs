@@ -9,6 +9,7 @@ import { gzipSync } from "node:zlib";
 const TYPES = {
   ".htm": "text/html; charset=utf-8", ".js": "text/javascript", ".css": "text/css", ".xml": "text/xml", ".txt": "text/plain",
   ".png": "image/png", ".gif": "image/gif", ".jpg": "image/jpeg", ".mp3": "audio/mpeg", ".webm": "video/webm",
+  ".mp4": "video/mp4",
 };
 
 // `headers` go with every answer. `routes` maps a path to a function from the request's body to the answer's.
@@ -23,8 +24,11 @@ export async function serve(folder, { headers = {}, routes = {}, tls } = {}) {
     } catch {
       return response.writeHead(path === "/favicon.ico" ? 204 : 404).end();
     }
-    const body = isText ? gzipSync(content) : Buffer.from(content);
-    response.writeHead(200, {
+    // A browser seeks in a video by asking for a part of it.
+    const [, from, to] = !isText && /^bytes=(\d+)-(\d*)$/.exec(request.headers.range) || [];
+    const body = isText ? gzipSync(content) : Buffer.from(content).subarray(from, to ? +to + 1 : undefined);
+    response.writeHead(from ? 206 : 200, {
+      ...(from && { "Content-Range": `bytes ${from}-${+from + body.length - 1}/${content.length}` }),
       "Content-Type": type, "Content-Length": body.length, "Cache-Control": routes[path] ? "no-store" : "max-age=3600",
       ...(isText && { "Content-Encoding": "gzip" }), ...headers,
     }).end(body);
