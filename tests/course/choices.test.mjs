@@ -226,7 +226,7 @@ describe("an LMS", { concurrency: 3 }, () => {
     assert.deepEqual(await learner.buttons(), ["next"]);
     await choose(learner, "Raise the alarm");
     await learner.next("Dressed for the job");
-    await learner.tab.close();
+    await learner.leave();
     await eventually(() => lms.finishes, 1);
 
     await learner.open(lms.url);
@@ -235,7 +235,7 @@ describe("an LMS", { concurrency: 3 }, () => {
     await learner.sees("You Scored 1 out of 5.");
     assert.deepEqual(await learner.buttons(), ["back", "exit"]);
     assert.deepEqual([lms.cmi.core.lesson_status, lms.cmi.core.score.raw, learner.asked], ["completed", "1", []]);
-    await learner.tab.close();
+    await learner.leave();
     await eventually(() => lms.finishes, 2);
 
     await learner.open(lms.url);

@@ -42,7 +42,7 @@ async function attend(t, folder, sco, earlier) {
 // The last commit and the word that the course has finished reach the LMS in any order.
 async function leaveWith(lms, learner, status, score) {
   const finishes = lms.finishes;
-  await learner.tab.close();
+  await learner.leave();
   await eventually(() => [lms.finishes, lms.cmi.core.lesson_status, lms.cmi.core.score.raw], [finishes + 1, status, score]);
 }
 

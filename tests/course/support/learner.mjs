@@ -92,6 +92,12 @@ export class Learner {
     return learner;
   }
 
+  // Chromium gives a closing tab half a second for its last words, which is too little on a busy machine.
+  async leave() {
+    await this.tab.goto("about:blank");
+    await this.tab.close();
+  }
+
   // Opens a course, or an LMS page that shows one, in a new tab: `window` is the course window, `page` its frame.
   async open(url) {
     this.tab = await this.context.newPage();

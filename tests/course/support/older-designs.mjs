@@ -34,7 +34,7 @@ class OlderLearner extends Learner {
   // Closes the tab, waits until the LMS has heard of it, and starts the course again.
   async comeBack() {
     const finishes = this.lms.finishes;
-    await this.tab.close();
+    await this.leave();
     await eventually(() => this.lms.finishes, finishes + 1);
     await this.open(this.lms.url);
   }
