@@ -7,6 +7,7 @@
 #include <QAudioDevice>
 #include <QAudioOutput>
 #include <QCoreApplication>
+#include <QFile>
 #include <QMediaDevices>
 #include <QMediaPlayer>
 #include <QSocketNotifier>
@@ -58,13 +59,19 @@ int main(int argc, char** argv) {
         std::cout << "deviceless" << std::endl;
         return 0;
     }
+    // Opened here, since the player finds no file whose path has a letter outside ASCII.
+    QFile file(QString::fromUtf8(argv[1]));
+    if (!file.open(QIODevice::ReadOnly)) {
+        std::cout << "failed " << file.errorString().toStdString() << std::endl;
+        return 0;
+    }
     QAudioOutput output;
     QMediaPlayer player;
     player.setAudioOutput(&output);
     tellWhatHappens(player);
     const QSocketNotifier input(STDIN_FILENO, QSocketNotifier::Read);
     QObject::connect(&input, &QSocketNotifier::activated, [&] { obey(player); });
-    player.setSource(QUrl::fromLocalFile(QString::fromUtf8(argv[1])));
+    player.setSourceDevice(&file, QUrl::fromLocalFile(file.fileName()));  // the name hints at the format
     player.play();
     return QCoreApplication::exec();
 }

@@ -26,3 +26,17 @@ TEST_F(Player, GoesToAPositionWhetherItPlaysOrIsPaused) {
     player.play("C:\\long.wav");
     EXPECT_TRUE(comesTo(State::Playing, 100200, 170000)) << position;
 }
+
+TEST_F(Player, PlaysAFileOfAnyNameToItsEnd) {
+    SoundServer server;
+    server.start();
+    const std::string path = "C:\\Caf\xE9 & 50%20 #1.wav";
+    ASSERT_TRUE(files::write(path, waveFile(200)));
+    ui::Player player;
+    const QSignalSpy lengths(&player, &ui::Player::lengthKnown), failures(&player, &ui::Player::failed);
+    player.play(path);
+    EXPECT_TRUE(
+        QTest::qWaitFor([&] { return player.state() == ui::Player::State::Stopped || !failures.empty(); }, 60000));
+    ASSERT_TRUE(failures.empty());
+    EXPECT_EQ(lengths.at(0).at(0), 200);
+}
