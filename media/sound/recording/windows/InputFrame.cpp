@@ -24,6 +24,7 @@ InputFrame::InputFrame(const std::string& form, WaveInRecorder& recorder, std::f
     sldVol.setEnabled(false);
     sldVol.setMaximum(WaveInRecorder::kFullVolume);
     sldVol.setValue(sldVol.maximum());
+    sldVol.setSingleStep(sldVol.maximum() / 100);
     sldVol.setPageStep(2000);
     sldVol.setAccessibleName("Volume");
     ui::setHint(&sldVol, "The recording volume to be used for capturing the sound");

@@ -166,6 +166,8 @@ TEST_F(RecordingDialog, WritesTheVolumeOnlyWhenTheSliderMovesAndRecordsNoDeviceI
         QTest::keyClick(&slider(form, "Volume"), Qt::Key_PageDown);
         EXPECT_THAT(input.present[1].volumes, ElementsAre(63536, 31768));
         EXPECT_TRUE(shows(form, "96%"));
+        QTest::keyClick(&slider(form, "Volume"), Qt::Key_Left);
+        EXPECT_TRUE(shows(form, "95%"));
 
         input.obeys = false;
         user.expect("Couldn't select mixer line!");
