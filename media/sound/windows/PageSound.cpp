@@ -28,6 +28,7 @@ class cvAudioSelect : public ui::ChoiceDialog {
         row->addWidget(reset_ = button("Reset", "Command2_Click", [this] { take("", ""); }));
         row->addStretch();
         addButtons();
+        column->addWidget(new ui::StatusBar);
         EnableOK(false);
         DoAudioDisplay();
     }

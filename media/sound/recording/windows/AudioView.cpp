@@ -29,6 +29,7 @@ class cvAudioView : public ui::ChoiceDialog {
         addRecorder(addFiles(*halves, waves_, "WAV Audio Files", "Play WAV File"));
         addFiles(*halves, others_, "Other Audio Files", "Play Audio File");
         column->addWidget(button("Exit", "Command1_Click", [this] { close(); }), 0, Qt::AlignRight);
+        column->addWidget(new ui::StatusBar);
         on(&progress_, &ui::Timer::timeout, "RecordProgress", [this] {
             recording_.advance();
             if (recording_.isRunning()) recorded_.show(recording_.lngRecordedMs());
