@@ -49,6 +49,14 @@ QSize PicturePreview::showFile(const std::string& path) {
     return image.size();
 }
 
+void addFoot(QBoxLayout& column, ui::StatusBar& bar, QWidget* exit) {
+    auto* const foot = new QHBoxLayout;
+    column.addLayout(foot);
+    bar.setSizeGripEnabled(false);
+    foot->addWidget(&bar, 1);
+    foot->addWidget(exit);
+}
+
 void fillLimited(ui::TextBox& box, int longest, const std::string& text) {
     box.setMaxLength(std::max(longest, static_cast<int>(text.size())));
     box.setText(text);

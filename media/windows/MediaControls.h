@@ -1,6 +1,7 @@
 // Small controls for media: the name of a file, the preview of a picture, boxes with limits.
 #pragma once
 
+#include <QBoxLayout>
 #include <QLabel>
 #include <string>
 
@@ -37,6 +38,8 @@ class PicturePreview : public QLabel {
     Small small_;
 };
 
+// The last row of a view: its status bar, and the button that ends it.
+void addFoot(QBoxLayout& column, ui::StatusBar& bar, QWidget* exit);
 // Fills a box that takes so many characters. A longer text, which a project file may hold, is not cut.
 void fillLimited(ui::TextBox& box, int longest, const std::string& text);
 // For the keys of a box that takes a number. Copy, paste and the like still work.

@@ -33,6 +33,7 @@ class cvDlgDragColumn : public ui::ChoiceDialog {
         addShade("Heading Colour", edited.iBgShade, edited.lBgShade);
         addShade("Column Colour", edited.iColShade, edited.lColShade);
         addButtons();
+        findChild<QDialogButtonBox*>()->button(QDialogButtonBox::Cancel)->setText("&Cancel");
         showImage();
     }
 

@@ -48,7 +48,8 @@ class cvImageResizePercent : public ui::ChoiceDialog {
         auto* const rows = new QFormLayout;
         column->addLayout(rows);
         ui::addRow(*rows, "Resize", Combo1);
-        addButtons();
+        SB.setSizeGripEnabled(false);
+        addButtons({&SB});
         EnableOK(false);
         on(&Combo1, &QComboBox::currentIndexChanged, "Combo1_Click", [this] { EnableOK(true); });
     }
@@ -63,6 +64,7 @@ class cvImageResizePercent : public ui::ChoiceDialog {
     }
 
     ui::ComboBox Combo1;
+    ui::StatusBar SB;  // has nothing to say
 };
 
 // The picture under the outlines of the recommended sizes.

@@ -104,7 +104,7 @@ class cvImageView : public ui::ChoiceDialog {
         row->addWidget(back_ = pagingButton("<", "Earlier pictures", -1));
         row->addWidget(&thumbnails_, 1);
         row->addWidget(on_ = pagingButton(">", "Later pictures", 1));
-        column->addWidget(button("Exit", "Command1_Click", [this] { finish(""); }), 0, Qt::AlignRight);
+        addFoot(*column, SB, button("Exit", "Command1_Click", [this] { finish(""); }));
         followPointerAndKeys();
     }
 
@@ -203,6 +203,7 @@ class cvImageView : public ui::ChoiceDialog {
     ui::Label width_, height_;
     Thumbnails thumbnails_;
     QPushButton *back_, *on_;
+    ui::StatusBar SB;  // has nothing to say
 };
 
 }  // namespace

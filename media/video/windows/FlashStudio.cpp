@@ -1,13 +1,17 @@
 #include "media/video/windows/FlashStudio.h"
 
+#include <QAbstractSpinBox>
 #include <QGroupBox>
 #include <QLocale>
 #include <QSlider>
+#include <algorithm>
+#include <limits>
 
 #include "common/Reporter.h"
 #include "media/video/FlashConversion.h"
 #include "media/video/windows/MoviePreview.h"
 #include "media/windows/MediaControls.h"
+#include "platform/Numbers.h"
 #include "platform/Questions.h"
 #include "platform/ui/AccessKeys.h"
 #include "platform/ui/Application.h"
@@ -23,6 +27,21 @@ QSize previewSize(const Movie& movie) {
     const QSize own(movie.picture().width, movie.picture().height);
     return {std::max(1, own.scaled(kRoom, Qt::KeepAspectRatio).width()), kRoom.height()};
 }
+
+// A box with arrows that count its number up and down. What is typed stays as it is, for the check to judge.
+class UpDownBox : public QAbstractSpinBox {
+  public:
+    UpDownBox() { setLineEdit(&box); }
+    void stepBy(int steps) override { box.setText(std::to_string(std::clamp(value() + steps, 0, kMost))); }
+
+    ui::TextBox& box = *new ui::TextBox(this);
+
+  private:
+    static constexpr int kMost = std::numeric_limits<Integer>::max();
+
+    int value() const { return static_cast<int>(std::clamp<double>(number::leading(box.text()), 0, kMost)); }
+    StepEnabled stepEnabled() const override { return StepUpEnabled | StepDownEnabled; }
+};
 
 // The bar counts down the frames that are still to be written.
 class ProgressFrame : public QGroupBox, public Progress {
@@ -123,10 +142,10 @@ class cvStudioFlash : public ui::ChoiceDialog {
         addSide({{"Frame Rate:", &cboFrameRate}, {"Start Frame:", &txtFrom}, {"End Frame:", &txtTo}});
         sides->addSpacing(fontMetrics().height());
         addSide({{"Error Retry:", &txtErrorRetry}, {"Height:", &txtHeight}, {"Width:", &txtWidth}});
-        for (ui::TextBox* box : {&txtFrom, &txtTo, &txtErrorRetry, &txtHeight, &txtWidth}) {
+        for (ui::TextBox* box : {&txtFrom, &txtTo, &txtErrorRetry.box, &txtHeight.box, &txtWidth.box}) {
             on(box, &ui::TextBox::keyPress, "KeyPress", digitsOnly);
         }
-        for (ui::TextBox* box : {&txtHeight, &txtWidth}) box->setEnabled(false);  // the output keeps the video's size
+        for (UpDownBox* box : {&txtHeight, &txtWidth}) box->setEnabled(false);  // the output keeps the video's size
 
         auto* const foot = new QHBoxLayout;
         inside.addLayout(foot);
@@ -144,7 +163,7 @@ class cvStudioFlash : public ui::ChoiceDialog {
         for (const char* rate : {"10", "15", "20", "25", "30"}) cboFrameRate.add(rate);
         cboFrameRate.setRow(3);
         txtFrom.setText("0");
-        txtErrorRetry.setText("2");
+        txtErrorRetry.box.setText("2");
         LoadVideo();
     }
 
@@ -153,8 +172,8 @@ class cvStudioFlash : public ui::ChoiceDialog {
         sldPos.setRange(0, movie_.frames());
         sldPos.setPageStep(std::max(1, movie_.frames() / 20));
         showCurrentFrame();
-        txtHeight.setText(std::to_string(movie_.picture().height));
-        txtWidth.setText(std::to_string(movie_.picture().width));
+        txtHeight.box.setText(std::to_string(movie_.picture().height));
+        txtWidth.box.setText(std::to_string(movie_.picture().width));
         txtTo.setText(std::to_string(movie_.frames()));
     }
 
@@ -175,7 +194,7 @@ class cvStudioFlash : public ui::ChoiceDialog {
 
     std::optional<FlashConvertSettings> enteredCorrectly() {
         const auto checked = checkFlashEntries({cboFrameRate.textOf(cboFrameRate.row()), txtFrom.text(), txtTo.text(),
-                                                txtErrorRetry.text(), txtHeight.text(), txtWidth.text()},
+                                                txtErrorRetry.box.text(), txtHeight.box.text(), txtWidth.box.text()},
                                                movie_);
         const auto* const refused = std::get_if<RefusedEntry>(&checked);
         if (!refused) return std::get<FlashConvertSettings>(checked);
@@ -239,7 +258,8 @@ class cvStudioFlash : public ui::ChoiceDialog {
     ui::Label lblCurrentFrame;
     ui::Timer Timer1{200};
     ui::ComboBox cboFrameRate;
-    ui::TextBox txtFrom, txtTo, txtErrorRetry, txtHeight, txtWidth;
+    ui::TextBox txtFrom, txtTo;
+    UpDownBox txtErrorRetry, txtHeight, txtWidth;
     ProgressFrame frmProgress;
 };
 

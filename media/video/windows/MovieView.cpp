@@ -35,11 +35,7 @@ class cvFlashView : public ui::ChoiceDialog {
             properties->addWidget(label);
         }
         properties->addWidget(Command2 = button("Convert File to Flash", "DoConvertFile", [this] { DoConvertFile(); }));
-        auto* const foot = new QHBoxLayout;
-        column->addLayout(foot);
-        SB.setSizeGripEnabled(false);
-        foot->addWidget(&SB, 1);
-        foot->addWidget(button("Exit", "Command1_Click", [this] { finish(""); }));
+        addFoot(*column, SB, button("Exit", "Command1_Click", [this] { finish(""); }));
         Command2->setDefault(true);
 
         on(&List1, &ui::ListView::rowClick, "DoMoviesClick", [this](int row) { DoMoviesClick(row); });

@@ -186,6 +186,21 @@ TEST_F(VideoStudio, ConvertsTheRangeThatWasTyped) {
     EXPECT_EQ(framesOfWholeSwf(target), 40);
 }
 
+TEST_F(VideoStudio, TheArrowsCountTheAttemptsAndLeaveWhatIsTypedToTheCheck) {
+    inStudio(madeMovie(outside + "a.avi"), [&](QWidget& form) {
+        EXPECT_FALSE(fieldOf<QAbstractSpinBox>(form, "Height:").isEnabled());
+        auto& attempts = fieldOf<QAbstractSpinBox>(form, "Error Retry:");
+        attempts.setFocus();
+        for (const Qt::Key key : {Qt::Key_Down, Qt::Key_Down, Qt::Key_Down, Qt::Key_Up}) type(key);
+        EXPECT_EQ(attempts.text(), "1");
+        attempts.selectAll();
+        QTest::keyClicks(&attempts, "40x000");
+        EXPECT_EQ(attempts.text(), "40000");
+        user.expect("Invalid Error Retry.");
+        type(Qt::Key_Return);
+    });
+}
+
 TEST_F(VideoStudio, CancelEscapeAndTheCloseBoxEndAConversionWithoutABox) {
     Movie movie = madeMovie(outside + "a.avi");
     movie.programs.ffmpeg =
