@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "platform/files/Files.h"
 #include "tests/support/Command.h"
@@ -40,6 +41,12 @@ struct Video {
         return std::stod(rate) / (line == std::string::npos ? 1 : std::stod(rate.substr(line + 1)));
     }
 };
+
+// Texts that send a player to this host for their films.
+inline std::vector<std::string> playlistsAt(const std::string& host) {
+    return {"#EXTM3U\n#EXT-X-TARGETDURATION:2\n#EXTINF:2,\nhttp://" + host + "/a.ts\n#EXT-X-ENDLIST\n",
+            "ffconcat version 1.0\nfile tcp://" + host + "\n"};
+}
 
 // The number that a frame shows; `brightness` gives that of a stripe, from 0 to 255.
 template <class Brightness>

@@ -1,5 +1,10 @@
 #include "platform/media/Converter.h"
 
+#include <sys/wait.h>
+
+#include <csignal>
+
+#include "tests/support/Listener.h"
 #include "tests/support/TemporaryPlaces.h"
 #include "tests/support/Videos.h"
 
@@ -66,6 +71,24 @@ TEST_F(Converter, WhatIsNoVideoHasNoPicture) {
     EXPECT_FALSE(list.keep());
 }
 
+TEST_F(Converter, APlaylistMakesNoConnection) {
+    for (const std::size_t kind : {0, 1}) {
+        const Listener port;
+        ASSERT_TRUE(files::write("C:\\list.m3u8", videos::playlistsAt(port.host).at(kind)));
+        Probe probe(programs, "C:\\list.m3u8", Probe::Frames::Counted);
+        Conversion conversion(programs, "C:\\list.m3u8", recipe, "C:\\out");
+        while (!(probe.advance(10ms) && conversion.advance(10ms)) && !port.wasCalled()) continue;
+        ASSERT_FALSE(port.wasCalled()) << kind;
+
+        // One that is allowed to follows this very list.
+        Arguments trusting = {"ffprobe", "-protocol_whitelist", "file,http,tcp", files::toMachine("C:\\list.m3u8")};
+        if (kind == 1) trusting.insert(trusting.end(), {"-safe", "0"});
+        ChildProcess follower(trusting);
+        while (!follower.hasEnded() && !port.wasCalled()) follower.wait(10ms);
+        EXPECT_TRUE(port.wasCalled()) << follower.complaints();
+    }
+}
+
 TEST_F(Converter, NoNameIsTakenForAnOptionOrAProtocol) {
     Video{.frames = 5}.writeTo("C:\\a.avi");
     for (const std::string name : {"-y.avi", "concat:a|b.avi", "a%03d.avi"}) {
@@ -100,6 +123,25 @@ TEST_F(Converter, AHaltedConversionLeavesTheOlderFileAndNothingElse) {
         EXPECT_FALSE(endless.keep());
     }
     EXPECT_EQ(files::read("C:\\out"), "older");
+    EXPECT_EQ(filesAtHome(), 2U);
+}
+
+TEST_F(Converter, WhatAKilledEditorLeftGoesWithTheNextConversion) {
+    Video{}.writeTo("C:\\a.avi");
+    ASSERT_TRUE(files::write("C:\\out", "older"));
+    const pid_t editor = ::fork();
+    if (editor == 0) {
+        Conversion endless(programs, "C:\\a.avi", {"-vf", "loop=-1:10,realtime", "-an", "-f", "avi"}, "C:\\out");
+        while (endless.frames() == 0 && !endless.advance(1s)) continue;
+        ::raise(SIGKILL);
+    }
+    ASSERT_EQ(::waitpid(editor, nullptr, 0), editor);
+    EXPECT_EQ(files::read("C:\\out"), "older");
+    EXPECT_EQ(files::list("C:\\").size(), 2U) << "no listing shows it";
+
+    Conversion again(programs, "C:\\a.avi", recipe, "C:\\out");
+    finish(again);
+    EXPECT_TRUE(again.keep());
     EXPECT_EQ(filesAtHome(), 2U);
 }
 

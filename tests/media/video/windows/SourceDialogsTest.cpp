@@ -5,6 +5,7 @@
 #include "media/video/windows/VideoFileDialog.h"
 #include "platform/ui/TextBox.h"
 #include "tests/media/windows/InProject.h"
+#include "tests/support/Listener.h"
 #include "tests/support/SoundServer.h"
 #include "tests/support/Videos.h"
 
@@ -141,7 +142,9 @@ TEST_F(VideoFileDialog, TellsOfWhatItCannotPlay) {
     server.start();
     put(project.ImagesUser + "damaged.avi", std::string(5000, 'x'));
     put(project.Images + "private.avi", waveFile(120000));
-    for (const char* name : {"missing.avi", "damaged.avi", "..\\private.avi"}) {
+    const Listener port;
+    put(project.ImagesUser + "list.m3u8", videos::playlistsAt(port.host).front());
+    for (const char* name : {"missing.avi", "damaged.avi", "..\\private.avi", "list.m3u8"}) {
         video.item.stPath = name;
         const std::size_t told = user.expect("Unable to play").asked().size();
         edit([&](QWidget& form) {
@@ -151,6 +154,7 @@ TEST_F(VideoFileDialog, TellsOfWhatItCannotPlay) {
             form.close();
         });
     }
+    EXPECT_FALSE(port.wasCalled());
 }
 
 TEST(EmbedDialog, ReturnsTheCodeAsTypedOrPasted) {
