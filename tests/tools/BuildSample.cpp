@@ -155,14 +155,14 @@ int main(int argc, char** argv) {
     }
     TemporaryPlaces places;
     places.useRealInstallation();
-    if (wish.design != Design::Current) keepPagesOf(wish.design, wish.sample.project);
-    score(wish);
     wish.order.source = wish.sample.makeFolder();
     if (wish.narration >= 0) attachTake(wish);
     if (wish.designPackage > 0) usePackage(wish.order.source, wish.designPackage);
     if (wish.pictureWidth > 0) widenPictures(wish.sample.project, wish.order.source, wish.pictureWidth);
     wish.order.folders = publishFolders(files::fromMachine(argv[1]));
     if (wish.soundsEverywhere) giveEveryPageASound(wish.sample.project, wish.order.source);
+    if (wish.design != Design::Current) keepPagesOf(wish.design, wish.sample.project);
+    score(wish);
     Progress silent;
     if (wish.zipped) return publish(wish, silent) ? 0 : 1;
     const BuildResult result = buildIn(wish.design, wish.sample.project, wish.order, silent);
