@@ -84,3 +84,16 @@ TEST_F(PagePictures, BackgroundsOfADesign) {
     EXPECT_EQ(modPage::Publish_FileExists(folder, "backgroundtile"), "BackgroundTile.gif");
     EXPECT_EQ(modPage::Publish_FileExists(folder, "background"), "");
 }
+
+TEST_F(PagePictures, BannersAreAsLargeAsTheirPictures) {
+    const auto sizes = [&] {
+        const BannerHeights found = modPage::gWriteHTML_PAGE_INDEX_GetBannerHeights(
+            folder, modPage::Publish_CreatePreview_GetBackgrounds(folder));
+        return std::tuple(found.iTopHeight, found.iBottomHeight, found.iCourseWidth);
+    };
+    files::write(folder + "backgroundbottom.gif", "no picture").orThrow();
+    EXPECT_EQ(sizes(), std::tuple(50, 80, 800));
+    gif("backgroundtop.gif", 760, 90);
+    gif("backgroundbottom.gif", 10, 60);
+    EXPECT_EQ(sizes(), std::tuple(90, 60, 760));
+}
