@@ -48,6 +48,10 @@ function populatePrintableWindow() {
         output += previousInputText;
     }
     printableWindow.document.body.innerHTML = output + "</span>";
+    // The question holds the page's empty text box and the link to this window.
+    printableWindow.document.querySelectorAll("#userInputField, a[href='javascript:printable()']").forEach(function (part) {
+        part.remove();
+    });
 }
 
 function new_populatePrintableWindow(docco) {

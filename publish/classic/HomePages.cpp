@@ -10,6 +10,7 @@
 namespace modPage {
 namespace {
 
+// The titles end before the logo, which would cover them.
 constexpr std::string_view kPage = R"html(
 <html>
 
@@ -19,6 +20,7 @@ constexpr std::string_view kPage = R"html(
 @fade@
 <style type="text/css">
 .link{cursor:pointer;font-weight:bold;color:blue;}
+#mainTitle,.titleHolderID{max-width:@titleWidth@px}
 </style>
 @scripts@
 
@@ -245,6 +247,7 @@ Lines homePage(const CourseBuild& course, const HomePage& parts) {
     gWriteHTML_DoWindowsFade(fade, course.project.recProject.iWindowsFade);
     gWriteHTML_WriteOutTitleCode(title, course.project.arrPageIndex[0].Title + " Main Page");
     return filledLines(kPage, {{"fade", fade},
+                               {"titleWidth", course.backgrounds.iTopWidth - 100 - course.logo.Width},
                                {"scripts", parts.scripts},
                                {"title", title},
                                {"sheets", parts.sheets},

@@ -35,11 +35,12 @@ var objAPI = null;  // only while a session is open
     return { "cmi.core.score.min": 0, "cmi.core.score.max": max, "cmi.core.score.raw": Math.max(raw, passedWith) };
   }
 
-  // The saved text "3,0,5|0201" holds the pages reached, and one digit a question.
+  // The saved text "3,0,5|3|0201" holds the pages reached, the number of questions, and one digit a question.
   function send(lastCall) {
     if (!api) return;
+    const results = Array.from(znQuizScores, result => result ?? 0).join("");
     const values = {
-      "cmi.suspend_data": `${place.reached()}|${Array.from(znQuizScores, result => result ?? 0).join("")}`,
+      "cmi.suspend_data": [place.reached(), iQuizTotal, results].join("|"),
       "cmi.core.lesson_location": znThisPage,
       "cmi.core.exit": "suspend",
       "cmi.core.session_time": KQ_NS.lmsTimespan(Date.now() - startedAt),
@@ -51,9 +52,10 @@ var objAPI = null;  // only while a session is open
 
   function resume() {
     KQ_NS.learnerId = read("cmi.core.student_id");  // whose typed answers the browser keeps
-    const [, reached = "", results = ""] = /^([\d,]*)\|([012]*)$/.exec(read("cmi.suspend_data")) ?? [];
+    const [, reached = "", questions, results] = /^([\d,]*)\|(\d+)\|([012]*)$/.exec(read("cmi.suspend_data")) ?? [];
     place.resume(numbersIn(reached), numbersIn(read("cmi.core.lesson_location"))[0]);
-    Object.assign(znQuizScores, [...results].map(Number));
+    // Since then the package may have been updated, and the results be those of other questions.
+    if (Number(questions) === iQuizTotal) Object.assign(znQuizScores, [...results].map(Number));
   }
 
   // A window can vanish without a word, so the LMS is to keep each value at once.

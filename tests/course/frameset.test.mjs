@@ -36,6 +36,8 @@ describe("a classic course", { concurrency: 3 }, () => {
     await page.locator("textarea").fill("Wet <floors>");
     const printable = await learner.opensWindow(page.getByRole("link", { name: "Printable version" }));
     await printable.getByText("Wet <floors>").waitFor();
+    assert.match(await printable.locator("body").innerText(), /Which hazard worries you most\?\s+Your comments:/);
+    assert.equal(await printable.locator("textarea").count(), 0);
 
     await learner.next("Three kinds of hazard");
     await learner.press(learner.text("Lifting"));
@@ -57,6 +59,14 @@ describe("a classic course", { concurrency: 3 }, () => {
     await glossary.locator("#h.inf").click();
     await glossary.getByText("Hazard").click();
     await glossary.getByText("Anything that can cause harm.").waitFor();
+  });
+
+  test("opens from its demo page, at once and by the button", async t => {
+    const learner = await FramesetLearner.visit(t, browser);
+    const demo = new URL("demo.htm", learner.tab.url()).href;
+    const [first] = await Promise.all([learner.context.waitForEvent("page"), learner.tab.goto(demo)]);
+    const second = await learner.opensWindow(learner.tab.getByRole("button", { name: "Start The Course" }));
+    for (const opened of [first, second]) await opened.frameLocator("[name=mainFrame1]").getByText("Unit 1").waitFor();
   });
 
   for (const [menu, iMenuStyle] of Object.entries({ interactive: 1, traditional: 2 })) {
@@ -81,6 +91,19 @@ describe("a classic course", { concurrency: 3 }, () => {
       await learner.toMenu();
       assert.deepEqual(await progressOf(learner), ["full", "empty"]);
       await learner.enter("Unit 3", "Smoke in the store");
+    });
+
+    test(`keeps long titles clear of the logo in the ${menu} menu`, async t => {
+      const learner = await FramesetLearner.visit(t, browser, { iMenuStyle });
+      await learner.arrivesAt("Safe at Work");
+      const logo = await learner.page.locator("#pageLogo").boundingBox();
+      const titles = await learner.page.getByText("Safe at Work").all();
+      assert.equal(titles.length, 2);
+      for (const title of titles) {
+        await title.evaluate(element => element.append(" for new employees in the workshop and in the warehouse"));
+        const { x, width } = await title.boundingBox();
+        assert.ok(x + width <= logo.x, `a title ends at ${x + width}, the logo begins at ${logo.x}`);
+      }
     });
 
     test(`of the editor lists its sections in the ${menu} menu`, async t => {
@@ -148,6 +171,19 @@ describe("a classic course", { concurrency: 3 }, () => {
     learner.errors.splice(0, Infinity, ...learner.errors.filter(error => !/Permissions policy violation/.test(error)));
   });
 
+  test("as one SCO counts no results of an earlier package with other questions", async t => {
+    const learner = await FramesetLearner.attend(t, browser, { PublishType: SINGLE_SCO });
+    await learner.arrivesAt("Safe at Work");
+    await learner.leave();
+    await eventually(() => learner.lms.finishes, 1);
+    learner.lms.cmi.suspend_data = "6,0|4|02222";
+    await learner.open(learner.lms.url);
+    await eventually(() => progressOf(learner), ["full", "empty"]);
+    await learner.enter("Unit 3", "Smoke in the store");
+    await learner.answer("Raise the alarm");
+    await learner.hasStatus("incomplete", "1");
+  });
+
   test("as several SCOs opens a section again where it was left", async t => {
     const settings = { PublishType: MULTI_SCO, awkwardTexts: 1, ExitButtonMode: 2 };
     const learner = await FramesetLearner.attend(t, browser, settings, { launch: "sections/section_1/sco_1.htm" });
@@ -187,7 +223,7 @@ describe("a classic course", { concurrency: 3 }, () => {
     await learner.press(learner.button("back"));
     await learner.arrivesAt("Smoke in the store");
     await learner.answer("Open the door");
-    await eventually(() => learner.lms.cmi.suspend_data, "2|010");
+    await eventually(() => learner.lms.cmi.suspend_data, "2|2|010");
     await learner.hasStatus("passed", "1");
   });
 });

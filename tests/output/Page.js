@@ -38,6 +38,7 @@ class Document {
         this.body = new Element("");
     }
     getElementById(id) { return this.elements.find(element => element.id == id) || null; }
+    querySelectorAll() { return []; }
 }
 
 // Runs a script of the course's js folder (the test's argument) in a page and returns the page's globals.
