@@ -175,7 +175,7 @@ describe("a classic course", { concurrency: 3 }, () => {
     const learner = await FramesetLearner.attend(t, browser, { PublishType: SINGLE_SCO });
     await learner.arrivesAt("Safe at Work");
     await learner.leave();
-    await eventually(() => learner.lms.finishes, 1);
+    await eventually(() => learner.lms.cmi.suspend_data, "0,0|2|000");
     learner.lms.cmi.suspend_data = "6,0|4|02222";
     await learner.open(learner.lms.url);
     await eventually(() => progressOf(learner), ["full", "empty"]);
