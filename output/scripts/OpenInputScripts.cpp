@@ -49,9 +49,8 @@ function populatePrintableWindow() {
     }
     printableWindow.document.body.innerHTML = output + "</span>";
     // The question holds the page's empty text box and the link to this window.
-    printableWindow.document.querySelectorAll("#userInputField, a[href='javascript:printable()']").forEach(function (part) {
-        part.remove();
-    });
+    var unprinted = printableWindow.document.querySelectorAll("#userInputField, a[href='javascript:printable()']");
+    unprinted.forEach(function (part) { part.remove(); });
 }
 
 function new_populatePrintableWindow(docco) {
