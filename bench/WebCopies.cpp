@@ -1,6 +1,6 @@
 // A course with a video of 30 seconds in 720p and a Flash film of 8 MB. The first build is to take at most 1.2 times
-// the bare call of ffmpeg; with its copies at hand, a build at most 1.2 times that of a course with other files of
-// their size; and Halt is to act within a second.
+// the bare call of ffmpeg (`times_ffmpeg`); with its copies at hand, a build at most 1.2 times that of a course with
+// other files of their size (`times_other_files`); and Halt is to act within a second (the time of `halt`).
 #include "publish/building/copies/WebCopies.h"
 
 #include <benchmark/benchmark.h>
@@ -25,14 +25,14 @@ double secondsOf(Work work) {
 }
 
 struct Cinema {
-    Cinema() {
+    explicit Cinema(bool hasFlash = true) {
         places.useRealInstallation();
         order.source = films.makeFolder();
         runCommand("ffmpeg -nostdin -filter_complex 'testsrc2=s=1280x720:d=30;sine=d=30' -q:v 4 " +
                    videos::named(video()));
         files::write(order.source.ImagesUser + "a.swf", "CWS" + files::start(video(), 8'000'000)).orThrow();
         films.movie("a.avi");
-        films.flash("a.swf");
+        if (hasFlash) films.flash("a.swf");
         emptyCache();
     }
     std::string video() const { return order.source.ImagesUser + "a.avi"; }
@@ -54,8 +54,9 @@ struct Cinema {
     int folders = 0;
 };
 
+// The packing of a Flash film has no call of ffmpeg to stand against, so the course is measured without it too.
 void firstBuild(benchmark::State& state) {
-    Cinema cinema;
+    Cinema cinema(state.range(0) != 0);
     converter::Probe probe({}, cinema.video(), converter::Probe::Frames::NotCounted);
     while (!probe.advance(std::chrono::seconds(1))) continue;
     const std::string bare = "ffmpeg -nostdin -v error -i " + videos::named(cinema.video()) + " '" +
@@ -67,17 +68,19 @@ void firstBuild(benchmark::State& state) {
         building += secondsOf([&] {
             if (!cinema.build(cinema.films.project)) state.SkipWithError("the build failed");
         });
-        state.PauseTiming();
         converting += secondsOf([&] { runCommand(bare); });
-        state.ResumeTiming();
     }
+    state.counters["build_ms"] = {1000 * building, benchmark::Counter::kAvgIterations};
     state.counters["times_ffmpeg"] = building / converting;
 }
 
 // The other course has a sound in place of each copy and of the emulator.
 void buildWithCopiesAtHand(benchmark::State& state) {
     Cinema cinema;
-    cinema.build(cinema.films.project);
+    const auto build = [&](Project& project) {
+        if (!cinema.build(project)) state.SkipWithError("the build failed");
+    };
+    build(cinema.films.project);
     FilmCourse other;
     const PublishFolders built = cinema.order.folders;
     for (const std::string& folder : {built.ImagesUser, built.Js + "ruffle\\"}) {
@@ -91,11 +94,10 @@ void buildWithCopiesAtHand(benchmark::State& state) {
     }
     double withCopies = 0, withOthers = 0;
     for (auto _ : state) {
-        withCopies += secondsOf([&] { cinema.build(cinema.films.project); });
-        state.PauseTiming();
-        withOthers += secondsOf([&] { cinema.build(other.project); });
-        state.ResumeTiming();
+        withCopies += secondsOf([&] { build(cinema.films.project); });
+        withOthers += secondsOf([&] { build(other.project); });
     }
+    state.counters["build_ms"] = {1000 * withCopies, benchmark::Counter::kAvgIterations};
     state.counters["times_other_files"] = withCopies / withOthers;
 }
 
@@ -115,7 +117,7 @@ void halt(benchmark::State& state) {
     }
 }
 
-BENCHMARK(firstBuild)->Iterations(3)->Unit(benchmark::kMillisecond);
+BENCHMARK(firstBuild)->ArgName("flash")->DenseRange(0, 1)->Iterations(3)->Unit(benchmark::kMillisecond);
 BENCHMARK(buildWithCopiesAtHand)->Iterations(20)->Unit(benchmark::kMillisecond);
 BENCHMARK(halt)->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);
 
