@@ -5,29 +5,28 @@ import { writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { after, test } from "node:test";
 import { fileURLToPath, pathToFileURL } from "node:url";
+import { inflateSync } from "node:zlib";
 import { PHONE, eventually, launch } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
 import { buildFilms } from "./support/sample.mjs";
 import { serve } from "./support/server.mjs";
 
-const ffmpeg = (words, options) => execFileSync("ffmpeg", ["-v", "error", ...words], options);
-const TONE = "sine=d=4:r=44100";
 const RED_THEN_BLUE = "color=red:s=160x120:d=2[a];color=blue:s=160x120:d=2[b];[a][b]concat";
 const MOVIES = ["a.mpg", "b.avi", "c.wmv", "caf\u00e9 #1.mov"];
 
 function makeFiles(cwd) {
-  for (const name of [...MOVIES, "jukebox.flv", "timeline.flv", "studio.avi"]) {
-    ffmpeg(["-filter_complex", `${RED_THEN_BLUE};${TONE}`, name], { cwd });
-  }
-  ffmpeg(["-filter_complex", TONE, "-c:a", "adpcm_ms", "talk.wav"], { cwd });
-  ffmpeg(["-filter_complex", "color=s=16x16:d=0.1", "Game2.swf"], { cwd });
+  execFileSync("ffmpeg", ["-v", "error", "-f", "lavfi", "-i", RED_THEN_BLUE, "-f", "lavfi", "-i", "sine=d=4:r=44100",
+                          ...MOVIES, "jukebox.flv", "timeline.flv", "studio.avi", "-c:a", "adpcm_ms", "talk.wav",
+                          "-an", "-frames:v", "1", "Game2.swf"], { cwd });
   const sources = fileURLToPath(new URL("films", import.meta.url));
-  execFileSync("haxe", ["-cp", sources, "-main", "Game", "-swf", "game_skin.swf", "--swf-header", "600:300:25:FFFFFF"], { cwd });
+  const header = "600:300:5:FFFFFF";  // few frames in a second: without a graphics card each is dear
+  execFileSync("haxe", ["-cp", sources, "-main", "Game", "-swf", "game_skin.swf", "--swf-header", header], { cwd });
   writeFileSync(join(cwd, "junk.swf"), "This is no film, whatever its name says.");
 }
 
 const PAGES = [...MOVIES.map(name => `movie=${name}`), "jukebox=jukebox.flv", "timeline=timeline.flv", "podcast=talk.wav",
                "studio=studio.swf", "flash=game_skin.swf", "flash=junk.swf"];
+const numberOf = file => PAGES.findIndex(page => page.endsWith("=" + file)) + 1;
 const folder = buildFilms(makeFiles, PAGES);
 const server = await serve(folder);
 const browser = await launch();
@@ -44,7 +43,7 @@ function listen(stranger) {
   };
 }
 
-// `learner.goTo(file)` goes on to the page of a file; `learner.fetched` has the addresses of all requests.
+// `learner.goTo(file)` goes to the page of a file; `learner.fetched` has the addresses of all requests.
 async function inCourse(t, url, { stranger, screen } = {}) {
   const learner = await Learner.start(t, browser, { screen });
   await learner.context.addInitScript(listen, stranger);
@@ -52,18 +51,34 @@ async function inCourse(t, url, { stranger, screen } = {}) {
   learner.context.on("request", request => learner.fetched.push(request.url()));
   await learner.open(url + "index.htm");
   await learner.enter("Films", MOVIES[0]);
-  const files = PAGES.map(page => page.split("=")[1]);
-  let at = 0;
   learner.goTo = async file => {
-    while (files[at] !== file) await learner.next(files[++at]);
+    if (file !== MOVIES[0]) await learner.jump(1, numberOf(file));
+    await learner.arrivesAt(file);
   };
   return learner;
 }
 
-// Of the middle of an element, as the screen shows it.
+// A PNG file is a row of chunks: length, name, content, checksum. Its picture starts with the byte of a filter.
+function firstPixelOf(png) {
+  const packed = [];
+  for (let at = 8; at < png.length; at += 12 + png.readUInt32BE(at)) {
+    if (png.toString("latin1", at + 4, at + 8) === "IDAT") packed.push(png.subarray(at + 8, at + 8 + png.readUInt32BE(at)));
+  }
+  return inflateSync(Buffer.concat(packed)).subarray(1, 4);
+}
+
+// Of the upper middle of an element, as the screen shows it.
 async function colourOf(element) {
-  const pixel = ffmpeg(["-i", "-", "-vf", "crop=2:2:iw/2:ih/4", "-f", "rawvideo", "-pix_fmt", "rgb24", "-"], { input: await element.screenshot() });
+  const { x, y, width, height } = await element.boundingBox();
+  const clip = { x: x + width / 2, y: y + height / 4, width: 1, height: 1 };
+  const pixel = firstPixelOf(await element.page().screenshot({ clip }));
   return ["red", "green", "blue"].filter((name, i) => pixel[i] > 127).join("+");
+}
+
+// Pictures of the screen would only slow the emulator's start.
+async function hasLoaded(learner) {
+  await learner.page.locator("#flashid").waitFor();
+  await learner.page.getByText("Loading").waitFor({ state: "detached" });
 }
 
 async function playsWithSound(player) {
@@ -99,12 +114,14 @@ for (const [way, url] of Object.entries(WAYS)) {
     t.after(stranger.close);
     const learner = await inCourse(t, url, { stranger: stranger.url + "spy" }), film = learner.page.locator("#flashid");
     await learner.goTo("studio.swf");
+    await hasLoaded(learner);
     await eventually(() => colourOf(film), /red|blue/);
     await film.click();  // from disk, a page makes no sound before a click of its own
     await eventually(() => film.evaluate(() => loudest > 0.05), true);
     for (const colour of ["blue", "red"]) await eventually(() => colourOf(film), colour);
 
     await learner.goTo("game_skin.swf");
+    await hasLoaded(learner);
     const told = () => film.evaluate(() => told.toSorted());
     await eventually(told, ["companion loaded", "stranger refused"]);
     await eventually(() => film.evaluate(({ offsetWidth, offsetHeight }) => [offsetWidth, offsetHeight]), [600, 300]);
@@ -112,7 +129,6 @@ for (const [way, url] of Object.entries(WAYS)) {
     await film.click();
     await eventually(told, ["clicked", "companion loaded", "stranger refused"]);
     await eventually(() => colourOf(film), "blue");
-    assert.equal(await learner.page.getByText("Loading").count(), 0);
     assert.equal(visits, 0);
     // So a server may refuse these.
     assert.deepEqual(learner.fetched.filter(address => /\.(swf|wasm)$/.test(address)), []);
@@ -129,12 +145,10 @@ test("a Flash film says that it loads, and fits a phone", async t => {
   let deliver;
   const held = new Promise(resolve => { deliver = resolve; });
   await learner.context.route("**/*.wasm.js", route => held.then(() => route.continue()));
-  await learner.goTo("talk.wav");
-  await learner.press(learner.button("next"));
+  await learner.jump(1, numberOf("game_skin.swf"));
   await learner.sees("Loading the film");
   deliver();
-  await learner.arrivesAt("studio.swf");
-  await learner.next("game_skin.swf");
+  await hasLoaded(learner);
   await eventually(() => colourOf(film), "green");
   const { x, width, height } = await film.boundingBox();
   assert.ok(x >= 0 && x + width <= PHONE.viewport.width && width > 300, `${width} wide at ${x}`);
