@@ -101,7 +101,7 @@ void buildWithCopiesAtHand(benchmark::State& state) {
     state.counters["times_other_files"] = withCopies / withOthers;
 }
 
-// From a press of Halt, a second and a half into the build, until the build has returned.
+// From a press of Halt, 0.8 seconds into the build, until the build has returned.
 void halt(benchmark::State& state) {
     struct Halting : Progress {
         explicit Halting(Clock::time_point when) : pressed(when) {}
@@ -111,7 +111,7 @@ void halt(benchmark::State& state) {
     Cinema cinema;
     for (auto _ : state) {
         cinema.emptyCache();
-        const Clock::time_point pressed = Clock::now() + std::chrono::milliseconds(1500);
+        const Clock::time_point pressed = Clock::now() + std::chrono::milliseconds(800);
         if (cinema.build(cinema.films.project, Halting(pressed))) state.SkipWithError("it was done before");
         state.SetIterationTime(std::chrono::duration<double>(Clock::now() - pressed).count());
     }
