@@ -15,6 +15,7 @@
 #include <vector>
 
 #include "platform/Text.h"
+#include "platform/files/SystemErrors.h"
 
 namespace fs = std::filesystem;
 
@@ -65,6 +66,11 @@ double shareBefore(const std::vector<Source>& sources, double place) {
     return (sources[index].before + (place - index) * sources[index].size) / all;
 }
 
+bool leadsInto(const fs::path& folder, const fs::path& link) {
+    std::error_code nowhere;
+    return fs::canonical(link, nowhere).string().starts_with((fs::canonical(folder) / "").string());
+}
+
 std::vector<Source> sourcesIn(const std::string& programPath, const std::vector<std::string>& only,
                               const fs::path& leftOut) {
     const fs::path folder = files::toMachine(programPath);
@@ -79,7 +85,8 @@ std::vector<Source> sourcesIn(const std::string& programPath, const std::vector<
             continue;
         }
         const bool isFolder = entry->is_directory();
-        if (isFolder && entry->is_symlink()) throw Failure(entry->path().string() + " leads to another folder");
+        const bool isNamedFile = !isFolder && wanted.contains(entry->path());
+        if (entry->is_symlink() && !isNamedFile && (isFolder || !leadsInto(folder, entry->path()))) continue;
         if (isFolder || entry->is_regular_file()) {
             const double size = isFolder ? 0 : entry->file_size();
             sources.push_back(
@@ -193,6 +200,13 @@ class FolderLock {
     bool refused_;
 };
 
+// Also for the system's owner, as with every file that the program replaces.
+bool isReadOnly(const fs::path& file) {
+    struct stat state {};
+    if (::lstat(file.c_str(), &state) != 0 || !S_ISREG(state.st_mode)) return false;
+    return (state.st_mode & 0222) == 0 || ::access(file.c_str(), W_OK) != 0;
+}
+
 // Writes the file `first`, and gives it the archive's name when it is whole.
 files::Outcome packBy(const fs::path& first, const std::string& folder, const std::string& archive,
                       const Watcher& watcher, const std::vector<std::string>& only = {}) {
@@ -265,7 +279,9 @@ files::Outcome pack(const std::string& folder, const std::string& archive, const
 }
 
 files::Outcome packOver(const std::string& folder, const std::string& archive, const Watcher& watcher) {
-    const fs::path beside = files::toMachine(archive) + ".new";
+    const fs::path target = files::toMachine(archive);
+    if (isReadOnly(target)) return files::outcome(archive, EACCES);
+    const fs::path beside = target.parent_path() / ("." + target.filename().string() + ".new");
     const FolderLock packing(beside.parent_path(), LOCK_SH | LOCK_NB);
     std::error_code ignored;
     fs::remove(beside, ignored);  // of a program that was killed
@@ -276,8 +292,8 @@ void removeLeftovers(const std::string& folder) {
     const FolderLock alone(files::toMachine(folder), LOCK_EX | LOCK_NB);
     if (alone.refused()) return;
     // The library writes under a name of its own first.
-    for (const char* pattern : {"*.zip.new", "*.zip.new.??????"}) {
-        for (const files::Entry& entry : files::list(folder, pattern)) {
+    for (const char* pattern : {".*.zip.new", "*.zip.new.??????"}) {
+        for (const files::Entry& entry : files::list(folder, pattern, files::Listed::Everything)) {
             static_cast<void>(files::removeFile(files::joined(folder, entry.name)));  // the next publish tries again
         }
     }

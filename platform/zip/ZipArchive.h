@@ -16,11 +16,12 @@ using Watcher = std::function<bool(int percent)>;
 // Packs everything in a folder, subfolders and hidden files too, into a new archive. Then every file is read back from
 // it: success means a whole archive on the disk, a failure leaves none. An archive that goes into a subfolder of the
 // folder leaves that subfolder out. With names in `only`, just these files and subfolders go in, as far as they are
-// there.
+// there. Links to folders stay out, and so do links that lead out of the folder, but for a file that `only` names.
 files::Outcome pack(const std::string& folder, const std::string& archive, const Watcher& watcher = {},
                     const std::vector<std::string>& only = {});
 
-// The same for an archive that may be there already. That one stays until the new one is whole.
+// The same for an archive that may be there already. That one stays until the new one is whole; a read-only one is
+// not replaced.
 files::Outcome packOver(const std::string& folder, const std::string& archive, const Watcher& watcher);
 
 // Removes what packOver left in a folder when its program was killed. Nothing while another one is packing there.

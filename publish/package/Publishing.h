@@ -19,7 +19,7 @@ struct [[nodiscard]] PublishResult {
     bool written = false;  // otherwise an older archive of that name is as it was
     std::vector<ZipMessage> garrZipMessages;
 
-    // True only when everything is in the archive.
+    // True only when the archive is written and there is nothing to warn of.
     explicit operator bool() const { return written && garrZipMessages.empty(); }
     // What is wrong, for the designer; empty after a success.
     std::string issues() const;

@@ -51,10 +51,6 @@ TEST_F(ZipArchives, NeverHoldThePlaceThatTheyGoTo) {
 
 TEST_F(ZipArchives, AreWholeOrNotThere) {
     const auto nothingLeft = [] { return files::list("C:\\Backups", "*", files::Listed::Everything).empty(); };
-    std::filesystem::create_directory_symlink("/", places.machine("home/Course/root"));
-    EXPECT_TRUE(archives::pack("C:\\Course", "C:\\Backups\\a.zip").reason().ends_with("leads to another folder"));
-    std::filesystem::remove(places.machine("home/Course/root"));
-
     std::string growing;
     const auto grow = [&](int) { return bool(files::write("C:\\Course\\course.qx5", growing += "more")); };
     EXPECT_FALSE(archives::pack("C:\\Course", "C:\\Backups\\a.zip", grow));

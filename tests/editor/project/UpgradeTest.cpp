@@ -91,6 +91,23 @@ TEST_F(Upgrade, BacksUpOnlyWhatBelongsToTheProject) {
     EXPECT_FALSE(archives::read(kBackups + "course.zip", "holiday/film.mp4"));
 }
 
+TEST_F(Upgrade, BacksUpNothingThatLiesBehindALinkButTheProjectFile) {
+    write("C:\\Private\\key", "secret");
+    const std::pair<std::string, const char*> links[]{{"publish", "../../Private"},
+                                                      {"images/system/far.gif", "../../../../Private/key"},
+                                                      {"images/system/near.gif", "old.gif"},
+                                                      {"linked.qx5", "../../Private/key"}};
+    for (const auto& [name, target] : links) {
+        std::filesystem::create_symlink(target, places.machine("home/Courses/Safety/" + name));
+    }
+    user.expect(kQuestion, Answer::Yes);
+    EXPECT_TRUE(confirmed("C:\\Courses\\Safety\\linked.qx5"));
+    EXPECT_FALSE(archives::read(kBackups + "linked.zip", "publish/key"));
+    EXPECT_FALSE(archives::read(kBackups + "linked.zip", "images/system/far.gif"));
+    EXPECT_EQ(archives::read(kBackups + "linked.zip", "images/system/near.gif"), "an old button");
+    EXPECT_EQ(archives::read(kBackups + "linked.zip", "linked.qx5"), "secret");
+}
+
 TEST_F(Upgrade, EndsWithoutATraceWhenTheUserCancelsTheBackup) {
     struct Cancelled : Progress {
         void letEventsRun() override { ++steps; }

@@ -147,6 +147,12 @@ TEST_F(Publishing, AFullDiskLeavesTheOlderArchive) {
     expectOnlyTheOlderArchive(result, "File too large");
 }
 
+TEST_F(Publishing, AReadOnlyArchiveIsNotReplaced) {
+    leaveOlderArchive();
+    std::filesystem::permissions(files::toMachine(kArchive), std::filesystem::perms::owner_read);
+    expectOnlyTheOlderArchive(publish(), "Permission denied");
+}
+
 TEST_F(Publishing, AHaltAtAnyTimeLeavesTheOlderArchive) {
     leaveOlderArchive();
     for (const auto& [when, steps] : {std::pair("Processing", 3), {"Creating Zip", 10}, {"Creating Zip", 90}}) {
@@ -164,10 +170,14 @@ TEST_F(Publishing, AnArchiveThatLacksAPictureIsWrittenButIsNoSuccess) {
 
 TEST_F(Publishing, RemovesWhatKilledPublishesLeftOnAnyDay) {
     const std::string earlier = "C:\\Sample\\publish\\NOV_30_2026\\", own = "C:\\Sample\\publish\\Keep\\";
-    const std::pair<std::string, bool> stays[]{
-        {kArchive + ".new.a1B2c3", false},        {earlier + "Old_HTML.zip.new.XyZ789", false},
-        {earlier + "Old_HTML.zip.new", false},    {earlier + "Old_HTML.zip", true},
-        {earlier + "Old_HTML.zip.new.txt", true}, {own + "Old_HTML.zip.new.XyZ789", true}};
+    const std::pair<std::string, bool> stays[]{{kArchive + ".new.a1B2c3", false},
+                                               {earlier + "Old_HTML.zip.new.XyZ789", false},
+                                               {earlier + ".Old_HTML.zip.new", false},
+                                               {earlier + ".Old_HTML.zip.new.XyZ789", false},
+                                               {kArchive + ".new", true},
+                                               {earlier + "Old_HTML.zip", true},
+                                               {earlier + "Old_HTML.zip.new.txt", true},
+                                               {own + "Old_HTML.zip.new.XyZ789", true}};
     for (const std::string& folder : {kToday, earlier, own}) files::createFolders(folder).orThrow();
     for (const auto& [file, kept] : stays) files::write(file, "half").orThrow();
     ASSERT_TRUE(publish());
