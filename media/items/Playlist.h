@@ -11,6 +11,8 @@
 struct JukeboxItem {
     JUKEBOXItemRecord item;
     Records<JUKEBOXPictureRecord> pictures;
+
+    bool operator==(const JukeboxItem&) const = default;
 };
 
 struct JukeboxSize {

@@ -6,7 +6,7 @@
 namespace ui {
 
 bool WritingDialog::mayClose(Cause cause) {
-    if (cause == Cause::Code || !isVisible() || !OKButton().isEnabled()) return true;
+    if (cause == Cause::Code || !isVisible() || !hasChanges()) return true;
     return questions::confirmLoss("Do you want to close this window and lose your changes?", fromQt(windowTitle()));
 }
 

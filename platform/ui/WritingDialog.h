@@ -5,12 +5,14 @@
 
 namespace ui {
 
-// Its OK is on once something has changed. From then on Escape and the close box ask first; Cancel never does.
+// Once something has changed, Escape and the close box ask first; Cancel never does.
 class WritingDialog : public ChoiceDialog {
   public:
     using ChoiceDialog::ChoiceDialog;
 
   protected:
+    // For a dialog whose OK does not tell.
+    virtual bool hasChanges() const { return OKButton().isEnabled(); }
     bool mayClose(Cause cause) override;
 };
 

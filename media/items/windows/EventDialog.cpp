@@ -5,17 +5,17 @@
 #include "media/video/windows/VideoDialog.h"
 #include "media/windows/MediaControls.h"
 #include "platform/Text.h"
-#include "platform/ui/ChoiceDialog.h"
+#include "platform/ui/WritingDialog.h"
 
 namespace {
 
 constexpr int kLongestTitle = 10, kLongestToolTip = 150, kLongestPosition = 3;
 constexpr int kShownCharacters = 60;
 
-class cvDlgEvent : public ui::ChoiceDialog {
+class cvDlgEvent : public ui::WritingDialog {
   public:
     cvDlgEvent(const TIMELINEItemRecord& event, std::string_view caption, const MediaPlace& place)
-        : ChoiceDialog("Event Dialog", caption),
+        : WritingDialog("Event Dialog", caption),
           given_(event),
           medium_(event),
           place_(place),
@@ -84,6 +84,11 @@ class cvDlgEvent : public ui::ChoiceDialog {
                *percent >= 0 && *percent <= 100;
     }
 
+    bool hasChanges() const override {
+        return title_.text() != given_.stTitle || toolTip_.text() != given_.stToolTip ||
+               rtfBody.stored() != bodyAsLoaded_;
+    }
+
     std::string sourceText() const {
         if (opt_media.value() == TIMELINE_NONE || text::isBlank(medium_.stMediaSource)) return {};
         const bool isOtherKind = needsSource() && opt_media.value() != medium_.iMediaType;
@@ -118,6 +123,7 @@ class cvDlgEvent : public ui::ChoiceDialog {
     const MediaPlace& place_;
     ui::TextBox title_, toolTip_, position_;
     RichField rtfBody;
+    const std::string bodyAsLoaded_ = rtfBody.stored();
     ui::OptionGroup opt_media;
     QPushButton* cmd_source;
     FileLabel source_;

@@ -8,8 +8,8 @@
 #include "media/items/windows/ThumbnailDialog.h"
 #include "media/items/windows/TranscriptDialog.h"
 #include "media/windows/MediaControls.h"
-#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/ItemViews.h"
+#include "platform/ui/WritingDialog.h"
 
 namespace {
 
@@ -17,10 +17,10 @@ using modPage_JUKEBOX::gJukebox_OrderPictures;
 
 constexpr int kTimeColumn = 1;
 
-class cvDlgMedia_Audio : public ui::ChoiceDialog {
+class cvDlgMedia_Audio : public ui::WritingDialog {
   public:
-    cvDlgMedia_Audio(JukeboxItem podcast, std::string_view caption, const MediaPlace& place)
-        : ChoiceDialog("Media Dialog Audio", caption), edited(std::move(podcast)), place_(place) {
+    cvDlgMedia_Audio(const JukeboxItem& podcast, std::string_view caption, const MediaPlace& place)
+        : WritingDialog("Media Dialog Audio", caption), edited(podcast), given_(podcast), place_(place) {
         addSource();
         addPictures();
         addButtons({button("Transcript && Captions", "cmd_action_Click",
@@ -161,11 +161,13 @@ class cvDlgMedia_Audio : public ui::ChoiceDialog {
         FillPictureList(GetSelectedRow());
     }
 
+    bool hasChanges() const override { return edited != given_; }
     bool SaveDetails() override {
         gJukebox_OrderPictures(edited.pictures);
         return true;
     }
 
+    const JukeboxItem& given_;
     const MediaPlace& place_;
     bool filling_ = false;
     bool timeChanged_ = false;        // since the list was sorted

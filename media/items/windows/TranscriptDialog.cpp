@@ -6,10 +6,10 @@
 #include "document/pages/SubtitleLines.h"
 #include "media/items/Subtitles.h"
 #include "media/items/windows/RichField.h"
-#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/Text.h"
 #include "platform/ui/TextBox.h"
+#include "platform/ui/WritingDialog.h"
 
 namespace {
 
@@ -22,10 +22,10 @@ class SubtitleBox : public ui::TextArea {
     }
 };
 
-class cvDlgTranscript : public ui::ChoiceDialog {
+class cvDlgTranscript : public ui::WritingDialog {
   public:
     cvDlgTranscript(const JUKEBOXItemRecord& item, std::string_view caption, const MediaPlace& place)
-        : ChoiceDialog("cvDlgTranscript", caption), Transcript(item.stTranscript, place) {
+        : WritingDialog("cvDlgTranscript", caption), Transcript(item.stTranscript, place) {
         auto* const tab_subtran = new QTabWidget;
         column->addWidget(tab_subtran);
         tab_subtran->addTab(captionsPage(), "Captions");
@@ -40,6 +40,8 @@ class cvDlgTranscript : public ui::ChoiceDialog {
         on(&Transcript, &fernBox::change, "Transcript_Change", [this] { EnableOK(true); });
         on(ui::events(&txtSubs), &ui::WidgetEvents::gotFocus, "txtSubs_GotFocus", [this] { txtSubs.selectAll(); });
         txtSubs.setText(modVersion6::gASCII_ExtendClean(item.stSubtitles));
+        subtitlesAsLoaded_ = txtSubs.text();
+        transcriptAsLoaded_ = Transcript.stored();
     }
 
     void load_out(JUKEBOXItemRecord& item) const {
@@ -83,10 +85,14 @@ class cvDlgTranscript : public ui::ChoiceDialog {
         return false;
     }
 
+    bool hasChanges() const override {
+        return txtSubs.text() != subtitlesAsLoaded_ || Transcript.stored() != transcriptAsLoaded_;
+    }
     bool SaveDetails() override { return areRight(false, ""); }
 
     SubtitleBox txtSubs;
     RichField Transcript;
+    std::string subtitlesAsLoaded_, transcriptAsLoaded_;
 };
 
 }  // namespace

@@ -6,7 +6,7 @@
 #include "media/windows/MediaControls.h"
 #include "pagetypes/VideoEmbed.h"
 #include "platform/Text.h"
-#include "platform/ui/ChoiceDialog.h"
+#include "platform/ui/WritingDialog.h"
 
 namespace {
 
@@ -17,11 +17,12 @@ bool isFlashVideo(const std::string& source) {
 }
 
 // Each option has a source of its own; that of the chosen one counts.
-class cvDlgVideo : public ui::ChoiceDialog {
+class cvDlgVideo : public ui::WritingDialog {
   public:
     cvDlgVideo(const std::string& source, std::string_view caption, const MediaPlace& place,
                JUKEBOXItemRecord* extras = nullptr)
-        : ChoiceDialog("cvDlgVideo", caption), place_(place) {
+        : WritingDialog("cvDlgVideo", caption), place_(place), extras_(extras) {
+        if (extras) extrasAsGiven_ = *extras;
         addSources();
         extras ? addButtons({transcriptButton(*extras), advancedButton(*extras)}) : addButtons();
         on(&opt_vid, &ui::OptionGroup::changed, "opt_vid_Click", [this] { showState(); });
@@ -89,6 +90,8 @@ class cvDlgVideo : public ui::ChoiceDialog {
         return opt_vid.value() == kLocalFile ||
                modPage_YOUTUBE::gVideo_GetEmbedDetails(stPath()).stVideoUrl.find(kVideoCatalogue) != std::string::npos;
     }
+    // A source is chosen again in a moment; a transcript is not.
+    bool hasChanges() const override { return extras_ && *extras_ != extrasAsGiven_; }
     bool SaveDetails() override {
         if (EnteredCorrectly()) return true;
         questions::tell("Please enter a Corvane Catalogue Embed Code");
@@ -96,6 +99,8 @@ class cvDlgVideo : public ui::ChoiceDialog {
     }
 
     const MediaPlace& place_;
+    const JUKEBOXItemRecord* const extras_;
+    JUKEBOXItemRecord extrasAsGiven_;
     std::string file_;
     ui::OptionGroup opt_vid;
     ui::TextArea txt_embed;

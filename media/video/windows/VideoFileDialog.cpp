@@ -5,14 +5,14 @@
 #include "media/windows/MediaControls.h"
 #include "platform/Text.h"
 #include "platform/ui/AccessKeys.h"
-#include "platform/ui/ChoiceDialog.h"
+#include "platform/ui/WritingDialog.h"
 
 namespace {
 
-class cvDlgMedia_Video : public ui::ChoiceDialog {
+class cvDlgMedia_Video : public ui::WritingDialog {
   public:
-    cvDlgMedia_Video(JukeboxItem video, const MediaPlace& place)
-        : ChoiceDialog("Media Dialog Audio", "Add Video"), edited(std::move(video)), place_(place) {
+    cvDlgMedia_Video(const JukeboxItem& video, const MediaPlace& place)
+        : WritingDialog("Media Dialog Audio", "Add Video"), edited(video), given_(video.item), place_(place) {
         QBoxLayout* const row = frame(*column, "Video Source");
         row->addWidget(&lbl_src_path, 1);
         row->addWidget(button("Browse", "cmd_src_Click", [this] {
@@ -58,11 +58,15 @@ class cvDlgMedia_Video : public ui::ChoiceDialog {
     // The preview is the sound alone.
     void PlayPreview(bool play) { play ? player_.open(place_.pathOf(edited.item.stPath)) : player_.stop(); }
 
+    bool hasChanges() const override {
+        return edited.item.stTranscript != given_.stTranscript || edited.item.stSubtitles != given_.stSubtitles;
+    }
     bool SaveDetails() override {
         modPage_JUKEBOX::gJukebox_OrderPictures(edited.pictures);
         return true;
     }
 
+    const JUKEBOXItemRecord& given_;
     const MediaPlace& place_;
     FileLabel lbl_src_path;
     QPushButton* preview_;

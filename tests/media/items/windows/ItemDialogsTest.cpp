@@ -290,10 +290,49 @@ TEST_F(ItemDialogs, CancelInAnInnerDialogLeavesTheItem) {
                              });
                              through(form, "Transcipt  Captions", [](QWidget& texts) {
                                  type(area(texts), "");
-                                 texts.close();
+                                 press(texts, "Cancel");
                              });
                          })));
     EXPECT_EQ(items, Records<JUKEBOXItemRecord>{video});
+}
+
+TEST_F(ItemDialogs, EscapeAsksOnlyBeforeWhatWasTypedIsLost) {
+    const Work escape = [](QWidget& form) { QTest::keyClick(&form, Qt::Key_Escape); };
+    const auto staysThenGoes = [&](QWidget& form) {
+        for (const auto answer : {questions::Answer::No, questions::Answer::Yes}) {
+            user.expect("lose your changes", answer);
+            escape(form);
+            EXPECT_EQ(form.isVisible(), answer == questions::Answer::No) << form.windowTitle().toStdString();
+        }
+    };
+    const Work inRichBox = [](QWidget& form) { type(richBox(form), "An hour's work"); };
+    const Work inCaptions = [](QWidget& form) { type(area(form), "[ 0:0:2.0 ] b"); };
+
+    items = {{1, 1, JUKEBOX_PODCAST, "a.mp3", asRichText("Welcome"), "[ 0:0:1.0 ] a"}, {1, 2, JUKEBOX_VIDEO, "a.flv"}};
+    for (const auto& [position, texts] : {std::pair(1, "Transcript  Captions"), {2, "Transcipt  Captions"}}) {
+        EXPECT_FALSE(editItem(position, escape));
+        EXPECT_FALSE(editItem(position, [&, button = texts](QWidget& form) {
+            through(form, button, escape);
+            for (const Work& write : {inRichBox, inCaptions}) {
+                through(form, button, [&](QWidget& inner) {
+                    write(inner);
+                    staysThenGoes(inner);
+                });
+            }
+            through(form, button, thenOK(inRichBox));
+            staysThenGoes(form);
+        }));
+    }
+
+    TIMELINEItemRecord event{.stTitle = "A title from a file", .stBody = asRichText("Body")};
+    inDialog(escape);
+    EXPECT_FALSE(editTimelineEvent(event, place));
+    inDialog([&](QWidget& form) {
+        inRichBox(form);
+        EXPECT_FALSE(isEnabled(form, "OK")) << "it has no title yet";
+        staysThenGoes(form);
+    });
+    EXPECT_FALSE(newTimelineEvent(place));
 }
 
 TEST_F(ItemDialogs, WrongSubtitlesKeepTheirDialogOpen) {
