@@ -24,6 +24,17 @@ bool isOfKind(const std::string& path, const FileKind& kind) {
         patterns, [&](const std::string& pattern) { return text::endsWithIgnoringCase(path, pattern.substr(1)); });
 }
 
+// A stranger's project may name any file of the user's, and what lies in its folders gets published and passed on.
+bool mayBringIn(const std::string& path) {
+    const std::string target = files::linkTarget(path);
+    const std::string text = "This page names a file outside the project:\r\r" +
+                             files::shown(target.empty() ? path : target) +
+                             "\r\rDo you want to copy it into the project?";
+    const questions::Box box{
+        .text = text, .title = "File Outside the Project", .buttons = questions::Buttons::YesNo, .noIsDefault = true};
+    return questions::ask(box) == questions::Answer::Yes;
+}
+
 MediaPlace placeWith(OpenProject& open, std::string& lastFolder) {
     if (lastFolder.empty()) lastFolder = open.ProjectFolder.ImagesUser;
     return {open.ProjectFolder, open.WorkFolder, lastFolder};
@@ -98,9 +109,10 @@ std::string userFile(const std::string& stored, const MediaFolders& folders) {
 
 std::string imgFileCheck(const std::string& stored, const FileKind& kind, const ProjectFolders& project) {
     if (const std::string path = userFile(stored, project); files::exists(path)) return path;
-    if (!isOfKind(stored, kind) || !modMain::CopyFiles(stored, modMain::FolderKind::IMAGES_USR, project, {})) return {};
+    if (!isOfKind(stored, kind) || !files::exists(stored)) return {};
     const std::string copy = userFile(modPage::gMediaFileName_Clean(lastPart(stored)), project);
-    return files::exists(copy) ? copy : std::string();
+    if (files::exists(copy)) return copy;
+    return mayBringIn(stored) ? userFile(bringIntoProject(stored, project, {}), project) : std::string();
 }
 
 std::string Dimensions::caption() const {

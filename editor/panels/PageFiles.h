@@ -34,7 +34,7 @@ std::string fileShrink(const std::string& path);
 // The path in the user images that a stored name stands for; "" when it names nothing there. Only its last part counts.
 std::string userFile(const std::string& stored, const MediaFolders& folders);
 // The path of the stored file in the project, "" when it is not there. Old projects store full paths: such a file is
-// copied in, if it is of that kind.
+// copied in, if it is of that kind and the user agrees.
 std::string imgFileCheck(const std::string& stored, const FileKind& kind, const ProjectFolders& project);
 
 struct Dimensions {

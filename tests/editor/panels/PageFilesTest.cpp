@@ -33,8 +33,15 @@ TEST_F(PageFiles, ANameFromAProjectFileNeverLeadsOutOfTheUserImages) {
     EXPECT_TRUE(files::list(project.ImagesUser).empty());
 }
 
-TEST_F(PageFiles, TheFullPathOfAnOldProjectBringsItsPictureIn) {
-    EXPECT_EQ(imgFileCheck("C:\\Private\\old photo.JPG", kPictureFiles, project), project.ImagesUser + "old_photo.JPG");
+TEST_F(PageFiles, TheFullPathOfAnOldProjectBringsItsPictureInWhenTheUserAgrees) {
+    const std::string stored = "C:\\Private\\old photo.JPG";
+    user.expect(files::shown(stored), questions::Answer::No).expect(files::shown(stored), questions::Answer::Yes);
+    EXPECT_EQ(imgFileCheck(stored, kPictureFiles, project), "");
+    EXPECT_TRUE(files::list(project.ImagesUser).empty());
+    EXPECT_TRUE(user.asked().at(0).noIsDefault);
+
+    EXPECT_EQ(imgFileCheck(stored, kPictureFiles, project), project.ImagesUser + "old_photo.JPG");
+    EXPECT_EQ(imgFileCheck(stored, kPictureFiles, project), project.ImagesUser + "old_photo.JPG") << "asked once";
     EXPECT_EQ(files::read(project.ImagesUser + "old_photo.JPG"), "old photo.JPG");
 }
 
