@@ -31,3 +31,13 @@ bool checkNoLinkedFolders(const MediaFolders& project, const std::string& refusa
     if (!links.empty()) modVorl::ShowWarning(refusal + "\r\r" + links);
     return links.empty();
 }
+
+bool checkNoLinkOut(const std::string& file, const std::string& refusal) {
+    const std::string target = files::linkTarget(file);
+    if (target.empty() || !files::inside(modMain::GetFolderOfPath(file), modMain::GetFileNameOfPath(file)).empty()) {
+        return true;
+    }
+    modVorl::ShowWarning(refusal + "\r\r" + files::shown(file) + " is a link to " + files::shown(target) +
+                         ", outside its folder.");
+    return false;
+}

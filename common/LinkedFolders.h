@@ -12,3 +12,7 @@
 
 // False when one is a link, after a warning that starts with `refusal`, such as "Nothing was pasted."
 [[nodiscard]] bool checkNoLinkedFolders(const MediaFolders& project, const std::string& refusal);
+
+// The same for one file that the user has chosen, to read or to replace: false when it is a link that leads out of its
+// folder.
+[[nodiscard]] bool checkNoLinkOut(const std::string& file, const std::string& refusal);

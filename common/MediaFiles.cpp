@@ -86,7 +86,9 @@ bool CopyFiles(const std::string& file, FolderKind kind, const MediaFolders& pro
         const std::string name = GetFileNameOfPath(file), source = GetFolderOfPath(file);
         for (const std::string& companion :
              modWrite::updateFolder_UserImages_Skins(name, GetUserFileList(project.ImagesUser), source)) {
-            allThere = copyInto(project.ImagesUser, source + companion) && allThere;
+            // Nobody chose it, so it is not taken from behind a link.
+            const std::string path = files::inside(source, companion);
+            if (!path.empty()) allThere = copyInto(project.ImagesUser, path) && allThere;
         }
         return allThere;
     });

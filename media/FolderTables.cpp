@@ -11,9 +11,12 @@
 namespace modImageManip {
 namespace {
 
+// Without links that lead out of the folder: it may be that of a stranger's project.
 std::vector<std::string> sortedNames(const std::string& folder) {
     std::vector<std::string> names;
-    for (files::Entry& entry : files::list(folder)) names.push_back(std::move(entry.name));
+    for (files::Entry& entry : files::list(folder)) {
+        if (!entry.isLink || !files::inside(folder, entry.name).empty()) names.push_back(std::move(entry.name));
+    }
     std::sort(names.begin(), names.end());
     return names;
 }

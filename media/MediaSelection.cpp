@@ -1,5 +1,6 @@
 #include "media/MediaSelection.h"
 
+#include "common/LinkedFolders.h"
 #include "common/MediaFiles.h"
 #include "common/Namesakes.h"
 #include "common/Paths.h"
@@ -7,6 +8,7 @@
 #include "common/Reporter.h"
 #include "platform/Text.h"
 #include "platform/files/Files.h"
+#include "platform/files/Links.h"
 
 namespace {
 
@@ -41,6 +43,10 @@ std::string bringIntoProject(const std::string& file, const ProjectFolders& proj
         modVorl::ShowWarning("Could not copy " + files::Outcome{errors::kFileNotFound, file}.reason());
         return {};
     }
+    // The copy of a stranger's link would be a real file, and get published.
+    const std::string refusal = "The file was not taken into the project.";
+    const bool isTheProjects = files::isSameFile(modMain::GetFolderOfPath(file), project.ImagesUser);
+    if (!checkNoLinkedFolders(project, refusal) || (isTheProjects && !checkNoLinkOut(file, refusal))) return {};
     if (!modMain::CopyFiles(file, modMain::FolderKind::IMAGES_USR, project, working)) return {};
     const std::string copy = project.ImagesUser + modPage::gMediaFileName_Clean(modMain::GetFileNameOfPath(file));
     tellWhenAnother(file, copy);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "common/LinkedFolders.h"
 #include "common/Reporter.h"
 #include "platform/Numbers.h"
 #include "platform/files/Links.h"
@@ -13,6 +14,7 @@ namespace {
 using std::to_string;
 
 constexpr std::chrono::milliseconds kBetweenEvents{20};
+constexpr char kUnableToConvert[] = "Unable to convert this file.";
 
 // The stretch at the chosen rate, cut by frame number. Frames that come unevenly are cut by their time, which keeps
 // them with their sound.
@@ -89,6 +91,7 @@ bool convertToFlash(const Movie& movie, const FlashConvertSettings& settings, co
         warnUnableToConvert("The Flash file cannot take the place of its own video.");
         return false;
     }
+    if (!checkNoLinkOut(target, kUnableToConvert)) return false;
     const int frames = number::toLong(framesToWrite(settings, movie));
     progress.setMaximum(frames);
     std::string failure;
@@ -104,5 +107,5 @@ bool convertToFlash(const Movie& movie, const FlashConvertSettings& settings, co
 }
 
 void warnUnableToConvert(const std::string& reason) {
-    modVorl::ShowWarning("Unable to convert this file." + (reason.empty() ? "" : "\r\n\r\n" + reason));
+    modVorl::ShowWarning(kUnableToConvert + (reason.empty() ? "" : "\r\n\r\n" + reason));
 }

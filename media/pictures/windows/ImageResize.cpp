@@ -7,6 +7,7 @@
 #include <QScreen>
 #include <array>
 
+#include "common/LinkedFolders.h"
 #include "common/Paths.h"
 #include "common/Reporter.h"
 #include "common/windows/Pictures.h"
@@ -245,6 +246,7 @@ class cvImageResize : public ui::Dialog {
 
     void write(const std::string& path, const SaveFormat& format) {
         if (!hasPicture()) return modVorl::ShowWarning(format.failure);
+        if (!checkNoLinkOut(path, format.failure)) return;
         if (isAnimated(path) &&
             !questions::confirm("This picture is animated. Replace it by a still picture?", "Image Resizing")) {
             return;

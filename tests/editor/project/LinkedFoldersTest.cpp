@@ -13,6 +13,8 @@
 #include "editor/project/Loading.h"
 #include "editor/project/Saving.h"
 #include "editor/tree/TreeCommands.h"
+#include "media/FolderTables.h"
+#include "media/MediaSelection.h"
 #include "tests/support/SampleCourse.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
@@ -130,6 +132,35 @@ TEST_F(StrangersProject, TheDesignsCommandsFollowNoLinkInsideTheFolders) {
     link("images/system/exit.png", "private/key");
     user.expect("exit.png: The link leads out of its folder");
     EXPECT_FALSE(savePackage(PackageKind::Buttons, design, {"Gift"}));
+}
+
+TEST_F(StrangersProject, TheStudiosListNoLinkThatLeadsOut) {
+    const std::string media = projectFolders("C:\\Gift").ImagesUser;
+    fs::copy_file(inProject("images/user/workshop.png"), places.machine("home/passport.png"));
+    const auto pictures = modImageManip::gImageManip_GetFiles(media);
+    const auto sounds = modImageManip::gAudioManip_GetFiles(media);
+    for (const char* name : {"far.png", "far.avi", "far.wav"}) link(std::string("images/user/") + name, "passport.png");
+    link("images/user/near.avi", "Gift/images/user/workshop.png");
+    EXPECT_EQ(modImageManip::gImageManip_GetFiles(media), pictures);
+    EXPECT_EQ(modImageManip::gAudioManip_GetFiles(media), sounds);
+    EXPECT_THAT(modImageManip::gMovieManip_GetFiles(media),
+                testing::AllOf(testing::Contains("near.avi"), testing::Not(testing::Contains("far.avi"))));
+}
+
+TEST_F(StrangersProject, BrowseMakesNoRealFileOfALinkAndWritesThroughNone) {
+    const ProjectFolders gift = projectFolders("C:\\Gift");
+    link("images/user/the intro.mp3", "private/key");
+    user.expect("the intro.mp3 is a link to " + places.machine("home/private/key"));
+    EXPECT_EQ(bringIntoProject(gift.ImagesUser + "the intro.mp3", gift, {}), "");
+    EXPECT_FALSE(files::exists(gift.ImagesUser + "the_intro.mp3"));
+
+    ASSERT_TRUE(files::write("C:\\Gift\\quiz_skin.swf", "film"));
+    link("quiz2.swf", "private/key");
+    EXPECT_EQ(bringIntoProject("C:\\Gift\\quiz_skin.swf", gift, {}), "quiz_skin.swf");
+    EXPECT_FALSE(files::exists(gift.ImagesUser + "quiz2.swf"));
+
+    user.expect(link("images/user"));
+    EXPECT_EQ(bringIntoProject("C:\\Gift\\quiz_skin.swf", gift, {}), "");
 }
 
 TEST_F(StrangersProject, DoesNotOpenBesideALinkThatASaveWouldFollow) {

@@ -150,6 +150,14 @@ TEST_F(FlashConversion, TheSourceIsNeverTheTarget) {
     EXPECT_EQ(files::read("C:\\a.avi"), before);
 }
 
+TEST_F(FlashConversion, ReplacesNothingBehindALinkThatLeadsOutOfItsFolder) {
+    ASSERT_TRUE(files::write("T:\\key", "secret"));
+    std::filesystem::create_symlink(files::toMachine("T:\\key"), places.machine("home/link.swf"));
+    user.expect("link.swf is a link to");
+    EXPECT_FALSE(convertToFlash(madeMovie("C:\\a.avi"), {25, 0, 50, 2, 64, 128}, "C:\\link.swf", silent));
+    EXPECT_EQ(files::read("T:\\key"), "secret");
+}
+
 TEST_F(FlashConversion, ErrorRetryCountsTheAttemptsToStartTheConverter) {
     // The converter is there from the second attempt on.
     struct : Progress {

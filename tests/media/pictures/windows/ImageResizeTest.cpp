@@ -102,6 +102,15 @@ TEST_F(ImageResize, SaveGoesToTheCopyAfterSaveAs) {
     EXPECT_EQ(run("copy.png", {asPng}).size(), 1) << "what shows the file is out of date";
 }
 
+TEST_F(ImageResize, SaveAsReplacesNothingBehindALinkThatLeadsOutOfItsFolder) {
+    put(outside + "crane.jpg", plainPicture(100, 50));
+    std::filesystem::create_symlink(files::toMachine(put("C:\\key", "secret")),
+                                    files::toMachine(outside + "crane.png"));
+    user.pick(outside + "crane.png").expect("crane.png is a link to");
+    EXPECT_TRUE(run("crane.jpg", {"Portable Network Graphics (PNG)"}).empty());
+    EXPECT_EQ(files::read("C:\\key"), "secret");
+}
+
 TEST_F(ImageResize, NeverReplacesAPictureByABrokenOne) {
     const std::string whole = files::read(put(outside + "crane.png", noise(100, 100, 5000)));
     // Its header claims 5000 by 5000 pixels.
