@@ -138,28 +138,17 @@ int addTemplateRows(Examination& exam, const Project& project) {
 
 // --- Pictures and multimedia ---------------------------------------------------------------------------------------
 
-bool isSet(const std::string& text) {
-    return !text.empty();
-}
-bool isSet(const PageImage& image) {
-    return isSet(image.stFile);
-}
-
-template <class Record, class Field>
-int pagesWith(const Records<Record>& pages, Field Record::*field) {
-    return static_cast<int>(std::ranges::count_if(pages, [&](const Record& page) { return isSet(page.*field); }));
-}
-
 int imagePages(const Project& project) {
-    return pagesWith(project.arrCLICKGRAPH, &CLICKGRAPHRecord::recImage) +
-           pagesWith(project.arrMCQ, &MCQRecord::Image) + pagesWith(project.arrSELECTLIST, &SELECTLISTRecord::Image) +
-           pagesWith(project.arrTEXTGRAPH, &TEXTGRAPHRecord::recImage);
+    return modPage_CLICKGRAPH::DoArrayFind_CLICKGRAPH(project.arrCLICKGRAPH) +
+           modPage_MCQ::DoArrayFind_MULTIPLE_CHOICE_WITH_FEEDBACK(project.arrMCQ) +
+           modPage_SELECTLIST::DoArrayFind_SELECTLIST(project.arrSELECTLIST) +
+           modPage_TEXTGRAPH::DoArrayFind_TEXT_AND_GRAPHICS(project.arrTEXTGRAPH);
 }
 
 int mediaPages(const Project& project) {
-    return pagesWith(project.arrFLASH_TEXT, &FLASH_TEXTRecord::stFlashFile) +
-           pagesWith(project.arrMOVIE, &MOVIERecord::stVideoFile) +
-           pagesWith(project.arrYOUTUBE, &YOUTUBERecord::stEmbedCode);
+    return modPage_Flash_Text::DoArrayFind_FLASH_TEXT(project.arrFLASH_TEXT) +
+           modPage_MOVIE::DoArrayFind_MOVIE(project.arrMOVIE) +
+           modPage_YOUTUBE::DoArrayFind_YOUTUBE(project.arrYOUTUBE);
 }
 
 std::string share(int pages, int totalPages) {

@@ -7,6 +7,7 @@
 #include "publish/checks/Gate.h"
 #include "publish/checks/ScoringChoice.h"
 #include "tests/publish/Outline.h"
+#include "tests/support/SampleCourse.h"
 #include "tests/support/ScriptedQuestions.h"
 
 using namespace modPublish;
@@ -119,6 +120,17 @@ TEST(Diagnostic, MarksSectionsThatAreOutOfProportion) {
               "Project seems generally well balanced.");
     EXPECT_EQ(exam.imagePages, "3 Pages (14.29%)");
     EXPECT_EQ(exam.mediaPages, "<None>");
+}
+
+TEST(Diagnostic, CountsThePagesThatNameAPictureOrAMedium) {
+    Project project = SampleCourse().project;
+    project.arrSELECTLIST[1].Image.stFile = "a.png";
+    // Records that name nothing.
+    project.arrCLICKGRAPH.append();
+    project.arrMOVIE.append();
+    const Examination exam = DoPublish_Examine(project);
+    EXPECT_THAT(exam.imagePages, testing::StartsWith("4 Pages"));
+    EXPECT_THAT(exam.mediaPages, testing::StartsWith("3 Pages"));
 }
 
 TEST(Diagnostic, LeavesAShortIntroductionAndSummaryOutOfTheAverage) {
