@@ -8,12 +8,10 @@ void DoSingleDeleteSUB_JUKEBOX(int position, Records<JUKEBOXItemRecord>& items,
                                Records<JUKEBOXPictureRecord>& pictures) {
     items::removeAt(items, position);
     for (int i = pictures.upperBound(); i >= 1; --i) {
-        Integer& owner = pictures[i].iOwner;
-        if (owner == position) {
-            pictures.remove(i);
-        } else if (owner > position) {
-            --owner;
-        }
+        if (pictures[i].iOwner == position) DoSingleDeleteAux_JUKEBOX(i, pictures);
+    }
+    for (JUKEBOXPictureRecord& picture : pictures) {
+        if (picture.iOwner > position) --picture.iOwner;
     }
 }
 
