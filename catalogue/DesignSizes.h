@@ -25,3 +25,7 @@ inline constexpr std::array<DesignSize, 6> garrDesignSizes{{
     {"Logo Graphic", false, false, true, 100, 0, 77, 0, 1560, 3060, 1215, 1410},
     {"Drag && Drop", false, true, false, 170, 0, 170, 0, 2610, 2610, 2610, 2610},
 }};
+
+// With `convert`, the twips of the preview for one of the recommended sizes. Any other size is shown to the user and
+// changes nothing. Nothing calls it: the table above holds the results.
+void gGraphicsRecommended_GetValues(Integer pixels, Integer& twips, bool convert);

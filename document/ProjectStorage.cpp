@@ -25,7 +25,8 @@ class progressWriter {
     ~progressWriter() { statusBar_.text(""); }
     progressWriter(const progressWriter&) = delete;
 
-    void nextP() { statusBar_.text("Saving: " + std::to_string(++done_ * 100 / steps_) + "%"); }
+    void nextP() { nextPer(++done_ * 100 / steps_); }
+    void nextPer(int percent) { statusBar_.text(percent < 100 ? "Saving: " + std::to_string(percent) + "%" : ""); }
 
   private:
     Progress& statusBar_;

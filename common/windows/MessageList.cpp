@@ -24,6 +24,11 @@ cvMessages::cvMessages(std::string_view caption, bool pub_bButtons) : Dialog("cv
     resize(6030 / ui::kTwipsPerPixel, 4590 / ui::kTwipsPerPixel);
 }
 
+void cvMessages::EnableCancel(bool enabled) {
+    QPushButton* const cancel = findChild<QDialogButtonBox*>()->button(QDialogButtonBox::Cancel);
+    if (cancel) cancel->setEnabled(enabled);
+}
+
 bool modMain::checkResources_ShowFailures(const std::vector<std::string>& findings, const std::string& caption,
                                           const std::string& label, bool showButtons) {
     return reported("modMain", "checkResources_ShowFailures", false, [&] {

@@ -13,6 +13,9 @@ class cvMessages : public ui::Dialog {
     // With pub_bButtons, OK confirms and Cancel stands beside it; else OK only closes the dialog.
     cvMessages(std::string_view caption, bool pub_bButtons);
 
+    // Nothing calls it.
+    void EnableCancel(bool enabled);
+
     ui::Label Label1;    // the heading
     ui::TextArea Text1;  // one finding a line
 };

@@ -51,6 +51,11 @@ void frmProgressBar::offerHalt() {
     fit();
 }
 
+void frmProgressBar::resetAll() {
+    for (ui::Label* label : {&lblPrime, &lblSecond}) label->setCaption("");
+    for (ui::ProgressBar* bar : {&PBprime, &PBsecond}) bar->setValue(0);
+}
+
 void frmProgressBar::setMaximum(int steps) {
     PBprime.setMaximum(steps);
     PBprime.setValue(0);

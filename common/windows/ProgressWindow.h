@@ -24,6 +24,9 @@ class frmProgressBar : public QFrame, public Progress {
     // Shows the Halt button, for work that asks `stopped`.
     void offerHalt();
 
+    // Empties both texts and both bars, which keep their number of steps. Nothing calls it.
+    void resetAll();
+
     // The sub-steps of a step, with a bar of their own; hidden until they are asked for.
     void showSecondary(bool show);
     ui::Label lblSecond;

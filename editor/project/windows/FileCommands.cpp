@@ -7,6 +7,7 @@
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
 #include "common/windows/ProgressWindow.h"
+#include "editor/project/Importing.h"
 #include "editor/project/Loading.h"
 #include "editor/project/RecentFiles.h"
 #include "editor/project/Saving.h"
@@ -75,11 +76,7 @@ void FileOpen() {
     const std::string file = pick("Open Version 4 File", "Old Brisa Files (*.qx4)|*.qx4", gstImportV4Folder);
     if (file.empty()) return;
     gstImportV4Folder = modMain::GetFolderOfPath(file);
-    if (!text::endsWithIgnoringCase(file, ".qx4")) {
-        modVorl::ShowWarning("Selected file is not an qx4 file.");
-    } else {
-        OpenFile(file);
-    }
+    if (ImportOLD_CheckFiles(file)) OpenFile(file);
 }
 
 void OpenFile(const std::string& file) {

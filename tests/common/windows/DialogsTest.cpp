@@ -35,6 +35,15 @@ TEST(MessageList, OnlyAConfirmingOkCounts) {
     }
 }
 
+TEST(MessageList, CancelCanBeGreyedWhereThereIsOne) {
+    cvMessages report("Errors", false), question("Errors", true);
+    report.EnableCancel(false);
+    question.EnableCancel(false);
+    question.show();
+    EXPECT_FALSE(buttonOf(question, "Cancel")->isEnabled());
+    EXPECT_TRUE(buttonOf(question, "OK")->isEnabled());
+}
+
 TEST(PageOrientations, AListOffersThoseUpToACode) {
     ui::ComboBox list;
     for (int filled = 0; filled < 2; ++filled) modMain::gPageOrientation_PopulateCombo(list, 3);
@@ -68,6 +77,10 @@ TEST(ProgressWindow, KeepsTheUserOutUntilTheWorkEnds) {
         EXPECT_TRUE(progress.rect().contains(progress.PBsecond.geometry()));
         progress.showSecondary(false);
         EXPECT_EQ(progress.height(), height);
+        progress.resetAll();
+        EXPECT_EQ(progress.findChild<QLabel*>()->text(), "");
+        EXPECT_EQ(bar->value(), 0);
+        EXPECT_EQ(bar->maximum(), 6);
     }
     EXPECT_EQ(pressed, 0);
     QTest::mouseClick(&button, Qt::LeftButton);

@@ -198,3 +198,15 @@ TEST_F(ProjectWindow, AnOpenProjectComesToTheFrontAndOtherFilesAreRefused) {
     user.expect(files::shown("C:\\notes.txt") + " is not a Brisa project.");
     modForms::OpenFile("C:\\notes.txt");
 }
+
+TEST_F(ProjectWindow, TheImportSaysWhyItOpensNothing) {
+    ASSERT_TRUE(files::write("C:\\old.QX4", "x"));
+    const std::pair<const char*, const char*> cases[] = {{"C:\\a.qx5", "Selected file is not an qx4 file."},
+                                                         {"C:\\gone.qx4", "Selected file does not seem to exist."},
+                                                         {"C:\\old.QX4", "version 4 are not supported"}};
+    for (const auto& [file, reason] : cases) {
+        user.pick(file).expect(reason);
+        modForms::FileOpen();
+        EXPECT_TRUE(frame->findChild<QMdiArea*>()->subWindowList().empty());
+    }
+}
