@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "document/Project.h"
+#include "document/pages/SubtitleLines.h"
 
 using testing::ElementsAre;
 
@@ -56,4 +57,8 @@ TEST(PageLists, QuizResultsPagesWithoutARecordGetOne) {
     modPage_QUIZRESULTS::HardDisk_FileGet_QUIZRESULTS_GetMissing({2, 5, 7}, records);
     EXPECT_THAT(column(records, &QUIZRESULTSRecord::iPageIndex), ElementsAre(5, 2, 7));
     EXPECT_EQ(records[1].stTextFull, "kept");
+}
+
+TEST(SubtitleLines, TypographicSignsBecomePlainOnes) {
+    EXPECT_EQ(modVersion6::gASCII_ExtendClean("\x82\x91\x92\x93\x94\x96\x97\xA0\xAD \xE9\x92"), ",''\"\"-- - \xE9'");
 }
