@@ -4,6 +4,7 @@
 
 #include "catalogue/PageStyles.h"
 #include "platform/Text.h"
+#include "platform/Unicode.h"
 
 namespace storyboard {
 namespace {
@@ -20,14 +21,7 @@ RichText fromPlain(std::string_view text) {
 
 // A stored name holds a character outside Windows-1252 as a code; the reader gets the character.
 RichText fileName(std::string_view stored, std::u16string_view remark = u"") {
-    const std::string utf8 = files::nameToMachine(stored);
-    std::u16string name;
-    for (std::size_t at = 0; at < utf8.size();) {
-        const char32_t character = text::nextUtf8(utf8, at);
-        if (character > 0xFFFF) name += static_cast<char16_t>(0xD7C0 + (character >> 10));
-        name += static_cast<char16_t>(character > 0xFFFF ? 0xDC00 + (character & 0x3FF) : character);
-    }
-    return RichText::fromText(name.append(remark));
+    return RichText::fromText(unicode::toUtf16(files::nameToMachine(stored)).append(remark));
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include <numeric>
 
 #include "platform/Text.h"
+#include "platform/Unicode.h"
 
 using richtext::Format;
 using richtext::Paragraph;
@@ -23,28 +24,20 @@ constexpr std::string_view kEmptyParagraph = "<w:p/>";
 constexpr std::string_view kThinParagraph =
     R"(<w:p><w:pPr><w:spacing w:before="0" w:after="0" w:line="60" w:lineRule="exact"/></w:pPr></w:p>)";
 
-std::string toUtf8(std::u16string_view text) {
-    const auto isHalf = [&](std::size_t at, char16_t first) {
-        return at < text.size() && (text[at] & 0xFC00) == first;
-    };
-    std::string utf8;
-    for (std::size_t at = 0; at < text.size(); ++at) {
-        char32_t character = text[at];
-        if (isHalf(at, 0xD800) && isHalf(at + 1, 0xDC00)) {
-            character = 0x10000 + ((character - 0xD800) << 10) + (text[++at] - 0xDC00);
-        } else if (isHalf(at, 0xD800) || isHalf(at, 0xDC00)) {
-            character = 0xFFFD;
-        }
-        if (character == '\t' || character == '\n') character = ' ';
-        const bool isControl = character < 0x20 || (character >= 0x7F && character < 0xA0);
-        if (!isControl && character != 0xFFFE && character != 0xFFFF) text::appendUtf8(utf8, character);
+// As UTF-8, without the characters that XML refuses or that print nothing.
+std::string printable(std::u16string_view text) {
+    std::u16string kept;
+    for (const char16_t c : text) {
+        const bool isControl = c < 0x20 || (c >= 0x7F && c < 0xA0) || c >= 0xFFFE;
+        if (c == '\t' || c == '\n') kept += ' ';
+        if (!isControl) kept += c;
     }
-    return utf8;
+    return unicode::toUtf8(kept);
 }
 
 // The address that a click opens; "" for a target that is no web or mail address.
 std::string addressOf(std::u16string_view target) {
-    const std::string given = text::trim(toUtf8(target));
+    const std::string given = text::trim(printable(target));
     const auto startsWith = [&](std::string_view scheme) { return text::startsWithIgnoringCase(given, scheme); };
     if (!startsWith("http://") && !startsWith("https://") && !startsWith("mailto:")) return {};
     std::string address;
@@ -108,7 +101,7 @@ std::vector<int> columnWidths(const std::vector<int>& edges, int room) {
 
 std::string escaped(std::u16string_view text) {
     std::string xml;
-    for (const char byte : toUtf8(text)) {
+    for (const char byte : printable(text)) {
         constexpr std::array kEntities{"&amp;", "&lt;", "&gt;", "&quot;"};
         if (const std::size_t special = std::string_view("&<>\"").find(byte); special != std::string::npos) {
             xml += kEntities[special];

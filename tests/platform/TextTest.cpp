@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/Unicode.h"
+
 TEST(Text, TrimTakesBlanksOnly) {
     EXPECT_EQ(text::trim("  a b \t "), "a b \t");
     EXPECT_TRUE(text::isBlank("   "));
@@ -22,6 +24,12 @@ TEST(Text, EveryByteSurvivesUnicode) {
     EXPECT_EQ(text::fromUtf16(text::toUtf16(all)), all);
     EXPECT_EQ(text::toUtf8("\x80\x92"), "\u20AC\u2019");
     EXPECT_EQ(text::fromUtf8("a\u4E2D\xC3"), "a??");
+}
+
+TEST(Unicode, PairsSurviveAndHalvesOfOneAreReplaced) {
+    EXPECT_EQ(unicode::toUtf8(u"a\u0416\U0001F600"), "a\u0416\U0001F600");
+    EXPECT_EQ(unicode::toUtf16("a\u0416\U0001F600\xC3"), u"a\u0416\U0001F600\uFFFD");
+    EXPECT_EQ(unicode::toUtf8(std::u16string{0xDE00, 'a', 0xD83D}), "\uFFFDa\uFFFD");
 }
 
 TEST(Text, SplitAndJoinAreOpposites) {

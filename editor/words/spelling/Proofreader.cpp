@@ -3,24 +3,7 @@
 #include <utility>
 
 #include "common/Reporter.h"
-#include "platform/Text.h"
-
-namespace {
-
-// No word has a character that needs two units.
-std::string utf8Of(std::u16string_view word) {
-    std::string utf8;
-    for (const char16_t character : word) text::appendUtf8(utf8, character);
-    return utf8;
-}
-
-std::u16string wordOf(std::string_view utf8) {
-    std::u16string word;
-    for (std::size_t at = 0; at < utf8.size();) word += static_cast<char16_t>(text::nextUtf8(utf8, at));
-    return word;
-}
-
-}  // namespace
+#include "platform/Unicode.h"
 
 bool Proofreader::open() {
     if (isOpen_) return true;
@@ -40,7 +23,7 @@ void Proofreader::warnOnce(const files::Outcome& outcome, const char* failed) {
 }
 
 bool Proofreader::accepts(const spelling::Word& word) {
-    const std::string utf8 = utf8Of(word.text);
+    const std::string utf8 = unicode::toUtf8(word.text);
     return speller_.knows(utf8) || (word.beforePoint && speller_.knows(utf8 + '.'));
 }
 
@@ -52,16 +35,16 @@ std::vector<spelling::Word> Proofreader::misspelt(const RichText& text) {
 
 std::vector<std::u16string> Proofreader::suggestions(std::u16string_view word) {
     std::vector<std::u16string> words;
-    for (const std::string& utf8 : speller_.suggestions(utf8Of(word))) words.push_back(wordOf(utf8));
+    for (const std::string& utf8 : speller_.suggestions(unicode::toUtf8(word))) words.push_back(unicode::toUtf16(utf8));
     return words;
 }
 
 void Proofreader::ignoreAll(std::u16string_view word) {
-    speller_.ignore(utf8Of(word));
+    speller_.ignore(unicode::toUtf8(word));
 }
 
 void Proofreader::add(std::u16string_view word) {
-    warnOnce(speller_.add(utf8Of(word)), "saved");
+    warnOnce(speller_.add(unicode::toUtf8(word)), "saved");
 }
 
 // --- One text --------------------------------------------------------------------------------------------------------
