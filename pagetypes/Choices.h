@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "pagetypes/Frames.h"
+#include "pagetypes/QuestionRules.h"
 #include "platform/Text.h"
 
 // The choices that have a text. Their places in these lists are their numbers, in the page and in its answer.
@@ -23,7 +24,7 @@ struct Choices {
 
 template <class Item>
 Choices<Item> choicesOf(const CoursePage& page, const Records<Item>& all) {
-    Choices<Item> choices{page.items(all, [](const Item& item) { return !text::isBlank(item.stText); })};
+    Choices<Item> choices{page.items(all, [](const Item& item) { return isOffered(item); })};
     for (const Item& item : choices.items) {
         const int number = choices.texts.append(page.plain(item.stText));
         if (item.bCorrect != kFalse) choices.right.push_back(number);

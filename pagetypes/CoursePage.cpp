@@ -8,6 +8,7 @@
 #include "output/AccessibleText.h"
 #include "output/Escapes.h"
 #include "pagetypes/PageWriters.h"
+#include "pagetypes/QuestionRules.h"
 #include "platform/Text.h"
 #include "platform/files/KnownFolder.h"
 #include "platform/rtf/RichText.h"
@@ -82,8 +83,7 @@ std::string CoursePage::fileName(std::string_view ending) const {
 }
 
 std::string CoursePage::htmlIfFilled(std::string_view richText, FinalBreaks finalBreaks) const {
-    const bool isBlank = RichText::fromRtf(richText).text().find_first_not_of(u" \t\r\n") == std::u16string::npos;
-    return isBlank ? "" : html(richText, finalBreaks);
+    return isFilled(richText) ? html(richText, finalBreaks) : "";
 }
 
 std::string CoursePage::plain(std::string_view text) const {

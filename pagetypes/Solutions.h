@@ -11,8 +11,3 @@ Lines accessibleResponse(std::string_view html, const Lines& verdict = {});
 
 // Each text in a form with the holes "n" and "text".
 Lines numbered(std::string_view form, const Records<std::string>& texts);
-
-// From 1. An item whose column was deleted belongs to the first.
-inline int columnOf(const DRAGDROPRecord& record, const DRAGDROPItemRecord& item) {
-    return record.arrColumns.has(item.iColumn - 1) ? item.iColumn : 1;
-}

@@ -1,10 +1,8 @@
-// The rows of questions, with their solutions in words, and of the results of a quiz. Attempts are those that the
-// published page gives.
+// The rows of questions, with their solutions in words, and of the results of a quiz.
 #include "catalogue/ChoiceLabels.h"
 #include "catalogue/PageStyles.h"
 #include "document/pages/LockMode.h"
-#include "output/QuestionScripts.h"
-#include "pagetypes/Solutions.h"
+#include "pagetypes/QuestionRules.h"
 #include "platform/Text.h"
 #include "storyboard/Templates.h"
 
@@ -21,11 +19,11 @@ void addAttempts(Rows& rows, int attempts) {
 }
 
 template <class Question>
-void addFeedback(Rows& rows, const Question& page, bool hasSecondAttempt) {
+void addFeedback(Rows& rows, const Question& page) {
     rows.rich("Correct Feedback", page.stFeedbackCorrect);
     rows.rich("Incorrect Feedback", page.stFeedbackIncorrect1);
     rows.rich("Additional Incorrect Feedback", page.stFeedbackFinalIncorrect);
-    addAttempts(rows, hasSecondAttempt ? 2 : 1);
+    addAttempts(rows, attemptsOf(page));
 }
 
 template <class Question>
@@ -67,12 +65,12 @@ void addFields(Rows& rows, const MCQRecord& page, const Owner& owner) {
     rows.rich("Question Stem", page.stText);
     int number = 0;
     for (const MCQItemRecord& option : owner.items(&Project::arrMCQItems)) {
-        if (text::isBlank(option.stText)) continue;
+        if (!isOffered(option)) continue;
         addOption(rows, numbered("Option ", ++number), option);
         rows.rich(numbered("Feedback ", number), option.stFeedback);
     }
     rows.rich("Final incorrect feedback", page.stFinalFeedback);
-    addAttempts(rows, page.iMaxAttempts + 1);
+    addAttempts(rows, attemptsOf(page));
     rows.picture("Picture File", page.Image);
     addConfiguration(rows, page);
 }
@@ -81,9 +79,9 @@ void addFields(Rows& rows, const SELECTLISTRecord& page, const Owner& owner) {
     rows.rich("Question Stem", page.stText);
     int number = 0;
     for (const SELECTLISTItemRecord& option : owner.items(&Project::arrSELECTLISTItems)) {
-        if (!text::isBlank(option.stText)) addOption(rows, numbered("Option: ", ++number), option);
+        if (isOffered(option)) addOption(rows, numbered("Option: ", ++number), option);
     }
-    addFeedback(rows, page, modPage::gWriteHTML_MaxNoAttempts(page.iMaxAttempts));
+    addFeedback(rows, page);
     rows.picture("Picture File", page.Image);
     addConfiguration(rows, page);
 }
@@ -96,13 +94,13 @@ void addFields(Rows& rows, const DRAGDROPRecord& page, const Owner& owner) {
     rows.choice("Theme", garrBoards, &Board::stCaption, page.iPageStyle);
     int number = 0;
     for (const DRAGDROPItemRecord& item : owner.items(&Project::arrDRAGDROPItems)) {
-        if (text::isBlank(item.stText) && text::isBlank(item.Image.stFile)) continue;
+        if (!isOffered(item)) continue;
         const std::string label = numbered("Drag item: ", ++number);
         rows.plain(label, text::isBlank(item.stText) ? "(image only)" : item.stText);
         rows.plain("Correct Column", columnName(page, columnOf(page, item)));
         rows.picture("Image", item.Image);
     }
-    addFeedback(rows, page, !isBlankText(page.stFeedbackFinalIncorrect));
+    addFeedback(rows, page);
     addConfiguration(rows, page);
 }
 
@@ -110,20 +108,20 @@ void addFields(Rows& rows, const SINGLECOLRecord& page, const Owner& owner) {
     rows.rich("Question Stem", page.stText);
     int number = 0;
     for (const SINGLECOLItemRecord& item : owner.items(&Project::arrSINGLECOLItems)) {
-        if (text::isBlank(item.stText)) continue;
+        if (!isOffered(item)) continue;
         ++number;
         rows.answer(numbered("Drag item: ", number), item.stText, numbered("(correct position: ", number) + ")");
         rows.plain("Match Item", item.stTarget);
     }
-    addFeedback(rows, page, modPage::gWriteHTML_MaxNoAttempts(page.iMaxAttempts));
+    addFeedback(rows, page);
     addConfiguration(rows, page);
 }
 
 void addFields(Rows& rows, const FILLGAPRecord& page, const Owner&) {
     rows.rich("Introduction", page.stText);
     rows.rich("Content", withGapsMarked(RichText::fromRtf(page.stGapText)));
-    rows.plain("Answers", page.iInputType == 1 ? "Dropdown menu answers" : "Drag and Drop Answers");
-    addFeedback(rows, page, !isBlankText(page.stFeedbackIncorrect1) && !isBlankText(page.stFeedbackFinalIncorrect));
+    rows.plain("Answers", choosesFromLists(page) ? "Dropdown menu answers" : "Drag and Drop Answers");
+    addFeedback(rows, page);
     addConfiguration(rows, page);
 }
 

@@ -2,6 +2,7 @@
 #include "catalogue/PageStyles.h"
 #include "output/Escapes.h"
 #include "output/QuestionScripts.h"
+#include "pagetypes/QuestionRules.h"
 #include "pagetypes/Solutions.h"
 #include "pagetypes/Templates.h"
 #include "platform/Text.h"
@@ -154,8 +155,7 @@ Lines answers(const DRAGDROPRecord& record, const Items& items) {
 }  // namespace
 
 Lines new_gWriteHTML_DRAG_AND_DROP(const CoursePage& page, const DRAGDROPRecord& record) {
-    const Items items = page.items(page.project().arrDRAGDROPItems,
-                                   [](const auto& item) { return hasCaption(item) || hasPicture(item); });
+    const Items items = page.items(page.project().arrDRAGDROPItems, [](const auto& item) { return isOffered(item); });
     CurrentPage parts{.id = "DragDrop",
                       .alternative = record.stAltContent,
                       .hidden = gWriteHTML_CheckButtonsFull(page.settings(), record.iLockMode),

@@ -2,6 +2,7 @@
 #include "output/Escapes.h"
 #include "output/QuestionScripts.h"
 #include "pagetypes/Frames.h"
+#include "pagetypes/QuestionRules.h"
 #include "pagetypes/Templates.h"
 #include "platform/Text.h"
 
@@ -197,10 +198,6 @@ Passage gWriteHTML_FILLGAP_Gaps(std::string_view html) {
     return passage;
 }
 
-bool choosesFromLists(const FILLGAPRecord& record) {
-    return record.iInputType == 1;
-}
-
 Lines scripts(const CoursePage& page, const FILLGAPRecord& record, const Passage& passage,
               const NavButtonFlags& hidden) {
     std::vector<std::string> words, numbers;
@@ -208,7 +205,7 @@ Lines scripts(const CoursePage& page, const FILLGAPRecord& record, const Passage
         numbers.push_back(std::to_string(words.size()));
         words.push_back("'" + escapes::singleQuotedScript(word) + "'");
     }
-    // A wrong answer with only one feedback is the last.
+    // An only feedback comes with the last attempt.
     std::string first = page.htmlIfFilled(record.stFeedbackIncorrect1);
     std::string last = page.htmlIfFilled(record.stFeedbackFinalIncorrect);
     if (last.empty()) first.swap(last);
@@ -229,7 +226,7 @@ Lines scripts(const CoursePage& page, const FILLGAPRecord& record, const Passage
                                   {"inputType", inputType},
                                   {"page", page.number},
                                   {"section", page.section},
-                                  {"attempts", first.empty() ? 1 : 2},
+                                  {"attempts", attemptsOf(record)},
                                   {"variables", questionVariables(page, hidden)}});
 }
 

@@ -44,7 +44,7 @@ Lines new_gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK(const CoursePage& page, const
                       .alternative = record.stAltContent,
                       .hidden = gWriteHTML_CheckButtonsFull(page.settings(), record.iLockMode)};
     addCurrentChoices(parts, page, kKind, questionOf(page, record, kResponse),
-                      Lines::line("maxAttempts = ", record.iMaxAttempts + 1, ";"));
+                      Lines::line("maxAttempts = ", attemptsOf(record), ";"));
     return currentPage(page, parts);
 }
 
@@ -82,7 +82,7 @@ Lines gWriteHTML_MULTIPLE_CHOICE_WITH_FEEDBACK(const CoursePage& page, const MCQ
 maxAttempts = @attempts@;)";
     ClassicPage parts{.sound = record.stAudio, .hidden = gWriteHTML_CheckButtons(page.settings(), record.bLockForward)};
     addClassicChoices(parts, page, kKind, questionOf(page, record, kResponse),
-                      filledLines(kScript, {{"attempts", record.iMaxAttempts + 1}}));
+                      filledLines(kScript, {{"attempts", attemptsOf(record)}}));
     parts.behind.addAll(blankLines(record.iBlankLines));
     return classicPage(page, parts);
 }

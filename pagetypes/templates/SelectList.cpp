@@ -86,7 +86,7 @@ Lines gWriteHTML_SELECT_LIST_WITH_FEEDBACK(const CoursePage& page, const SELECTL
 maxAttempts = @attempts@;)";
     ClassicPage parts{.sound = record.stAudio, .hidden = gWriteHTML_CheckButtons(page.settings(), record.bLockForward)};
     addClassicChoices(parts, page, kKind, questionOf(page, record, "_", kFeedback),
-                      filledLines(kScript, {{"attempts", gWriteHTML_MaxNoAttempts(record.iMaxAttempts) ? 2 : 1}}));
+                      filledLines(kScript, {{"attempts", attemptsOf(record)}}));
     parts.behind.addAll(blankLines(record.iBlankLines));
     return classicPage(page, parts);
 }

@@ -4,6 +4,7 @@
 #include <random>
 
 #include "output/QuestionScripts.h"
+#include "pagetypes/QuestionRules.h"
 #include "pagetypes/Solutions.h"
 #include "pagetypes/Templates.h"
 #include "platform/Text.h"
@@ -89,7 +90,7 @@ struct Exercise {
 Exercise gWriteHTML_SINGLE_COL_DRAG_AND_DROP_Reorder(const CoursePage& page) {
     Exercise exercise;
     for (const SINGLECOLItemRecord& item : page.items(page.project().arrSINGLECOLItems)) {
-        if (text::isBlank(item.stText)) continue;
+        if (!isOffered(item)) continue;
         exercise.answers.append(page.plain(item.stText));
         exercise.targets.append(page.plain(item.stTarget));
         exercise.hasTargetTexts |= !text::isBlank(item.stTarget);
@@ -174,7 +175,7 @@ Lines gWriteHTML_SINGLE_COL_DRAG_AND_DROP(const CoursePage& page, const SINGLECO
                       .start = Start::Classic,
                       .isSelectable = false,
                       .sheet = "cv_singlecolumn.css"};
-    parts.head.fill(kHead, {{"attempts", gWriteHTML_MaxNoAttempts(record.iMaxAttempts) ? 2 : 1},
+    parts.head.fill(kHead, {{"attempts", attemptsOf(record)},
                             {"variables", questionVariables(page, parts.hidden)},
                             {"matchBack", matches ? "#FFFFFF" : "transparent"},
                             {"sharedScripts", sharedScripts()}});
