@@ -3,6 +3,7 @@
 #include "document/ProjectFile.h"
 #include "editor/words/find/Replacing.h"
 #include "editor/words/spelling/CourseCheck.h"
+#include "publish/course/CourseOptions.h"
 #include "tests/publish/Rebuild.h"
 #include "tests/support/ScriptedQuestions.h"
 
@@ -192,6 +193,38 @@ TEST_F(ChangedWords, ShowInTheNextBuild) {
             }));
             build();
             expectSameAsNew();
+        }
+    }
+}
+
+// A replacement marks the section alone, while the menus of these designs belong to the whole course.
+TEST_F(ChangedWords, NoFileOfAnOlderDesignKeepsTheFormerTitleOfASection) {
+    const auto filesWith = [&](const std::string& title) {
+        std::vector<std::string> paths;
+        for (const auto& [path, content] : filesIn(order.folders)) {
+            if (content.find(title) != std::string::npos) paths.push_back(path);
+        }
+        return paths;
+    };
+    for (const Design older : {Design::Classic, Design::Accessible}) {
+        design = older;
+        for (const auto& [menu, isWhole] :
+             {std::pair{LIST_MENU, false}, {LIST_MENU, true}, {INTERACTIVE_MENU, false}}) {
+            SCOPED_TRACE(testing::Message() << static_cast<int>(design) << ", menu " << menu << ", whole " << isWhole);
+            header.iMenuStyle = menu;
+            order.settings.FullCourse = isWhole;
+            project.arrPageIndex[1].Title = "Zzqfirst";
+            MarkChanged(project, 1);
+            build();
+            const std::vector<std::string> titled = filesWith("Zzqfirst");
+            EXPECT_THAT(titled, testing::Not(testing::IsEmpty()));
+            EXPECT_TRUE(EnteredCorrectly_SearchForText(project, {"Zzqfirst", "Zzqsecond"}, [](Hits& hits) {
+                hits.replace();
+                return Confirmed::Take;
+            }));
+            build();
+            EXPECT_THAT(filesWith("Zzqfirst"), testing::IsEmpty());
+            EXPECT_EQ(filesWith("Zzqsecond"), titled);
         }
     }
 }
