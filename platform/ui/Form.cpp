@@ -2,8 +2,10 @@
 
 #include <QCloseEvent>
 #include <QMdiSubWindow>
+#include <QScopeGuard>
 #include <QScreen>
 
+#include "platform/ui/Application.h"
 #include "platform/ui/LongWork.h"
 #include "platform/ui/Text.h"
 
@@ -127,6 +129,8 @@ bool DisplayModal(ui::Dialog& form) {
         const bool hasOwnSize = form.testAttribute(Qt::WA_Resized);
         if (!hasOwnSize) form.resize(form.sizeHint().boundedTo(roomFor(form).size() - kWindowFrame));
         CentreForm(form);
+        const auto pointerAgain = qScopeGuard([busy = ui::hasBusyPointer()] { ui::setBusyPointer(busy); });
+        ui::setBusyPointer(false);  // the work that waits for the dialog may show the hourglass
         form.exec();
         form.setAttribute(Qt::WA_Resized, hasOwnSize);  // the next showing may need more room
         return form.tag == "OK";

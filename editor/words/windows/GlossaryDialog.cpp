@@ -12,6 +12,7 @@
 #include "platform/Text.h"
 #include "platform/ui/AccessKeys.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/DialogFoot.h"
 #include "platform/ui/ItemViews.h"
 #include "platform/ui/TextBox.h"
 #include "platform/ui/WritingDialog.h"
@@ -34,6 +35,7 @@ class cvGlossaryEdit : public ui::WritingDialog {
         ui::addRow(*rows, "Description", description_);
         column->addLayout(rows, 1);
         addButtons();
+        ui::addStatusBar(*column);
         EnableOK(false);
         on(&word_, &ui::TextBox::changed, "Text1_Change", [this] { EnableOK(true); });
         on(&description_, &ui::TextArea::changed, "Text1_Change", [this] { EnableOK(true); });
@@ -62,6 +64,7 @@ class cvGlossary : public ui::WritingDialog {
         Frame1.addWidget(addressFrame());
         Frame1.addWidget(wordsFrame());
         addButtons();
+        ui::addStatusBar(*column);
         EnableOK(false);
 
         Combo1.setRow(passed.kind);

@@ -6,6 +6,7 @@
 
 #include "common/Reporter.h"
 #include "platform/Questions.h"
+#include "platform/ui/DialogFoot.h"
 #include "publish/bank/windows/QuestionEditors.h"
 
 using namespace modAssessment;
@@ -37,6 +38,7 @@ cvAssessment::cvAssessment(Bank& bank)
     LV.header()->setSectionResizeMode(1, QHeaderView::Stretch);
     column->addWidget(&LV, 1);
     addButtons({button("Add", "DoAdd", [this] { DoAdd(); }), edit_, delete_, export_});
+    ui::addStatusBar(*column);
     on(&LV, &ui::ListView::rowDoubleClick, "LV_DblClick", [this] { edit_->click(); });
     on(&LV, &ui::ListView::rowChecked, "LV_ItemCheck",
        [this](int row) { copy_.garrAssessQuestions[row].Live = LV.isChecked(row); });
@@ -100,7 +102,8 @@ bool cvAssessment::SaveDetails() {
 // In the list Enter means "Edit", not OK.
 void cvAssessment::keyPressEvent(QKeyEvent* event) {
     const bool isEnter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
-    isEnter&& focusWidget() == &LV ? edit_->click() : ChoiceDialog::keyPressEvent(event);
+    if (isEnter && focusWidget() == &LV) return edit_->click();
+    ChoiceDialog::keyPressEvent(event);
 }
 
 bool modAssessment::gDisplayAssessmentDetails(const std::string& publishFolder, const std::string& projectName) {

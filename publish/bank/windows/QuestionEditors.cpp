@@ -5,6 +5,7 @@
 #include "common/Reporter.h"
 #include "platform/Questions.h"
 #include "platform/Text.h"
+#include "platform/ui/DialogFoot.h"
 #include "platform/ui/Text.h"
 
 using namespace modAssessment;
@@ -38,6 +39,7 @@ cvAssessment2::cvAssessment2() : QuestionDialog("cvAssessment2", "Select New Que
     column->addStrut(45 * fontMetrics().averageCharWidth());
     column->addStretch();
     addButtons();
+    ui::addStatusBar(*column);
 }
 
 bool cvAssessment2::SaveDetails() {
@@ -65,6 +67,7 @@ void QuestionEditor::addCheckAndButtons(std::string_view caption) {
     column->addWidget(&Check1);
     column->addStretch();
     addButtons();
+    ui::addStatusBar(*column);
 }
 
 bool QuestionEditor::SaveDetails() {

@@ -7,6 +7,7 @@
 #include "common/Reporter.h"
 #include "common/windows/TreeImages.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/DialogFoot.h"
 #include "platform/ui/Form.h"
 #include "platform/ui/TextBox.h"
 #include "publish/checks/Examination.h"
@@ -94,6 +95,7 @@ class cvProjectExamine : public ui::Dialog {
            [this] { finish(""); });
         column->addWidget(buttons);
         addHiddenOK(*column);
+        ui::addStatusBar(*column);
     }
     QSize sizeHint() const override { return Dialog::sizeHint().expandedTo(kSize); }
 

@@ -7,6 +7,7 @@
 #include "common/windows/ProgressWindow.h"
 #include "platform/Text.h"
 #include "platform/ui/AccessKeys.h"
+#include "platform/ui/DialogFoot.h"
 #include "publish/checks/windows/Diagnostic.h"
 #include "publish/checks/windows/Findings.h"
 #include "publish/package/Publishing.h"
@@ -67,7 +68,9 @@ void addOptions(QVBoxLayout& column, ui::OptionGroup& group, const Options& opti
 cvPublish::cvPublish(Project& project, BuildOrder order)
     : Dialog("cvPublish", "Publish Criteria"), project_(project), order_(std::move(order)) {
     modPublish::setDefaultScoring(order_, project_);
-    (new QVBoxLayout(this))->addWidget(&Picture1);
+    auto* whole = new QVBoxLayout(this);
+    whole->addWidget(&Picture1);
+    ui::addStatusBar(*whole);
     auto* column = new QVBoxLayout(&Picture1);
     column->setContentsMargins({});
     column->addWidget(publishTypes());

@@ -8,6 +8,7 @@
 #include "common/Reporter.h"
 #include "platform/files/Files.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/DialogFoot.h"
 #include "platform/ui/Form.h"
 #include "platform/ui/Text.h"
 #include "platform/ui/TextBox.h"
@@ -40,6 +41,7 @@ class cvPublish2 : public ui::Dialog {
         } else {
             addIssues(*column, *buttons, result.issues());
         }
+        ui::addStatusBar(*column);
     }
 
     // Nothing calls it.

@@ -6,6 +6,7 @@
 #include "platform/ui/AccessKeys.h"
 #include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/DialogFoot.h"
 #include "publish/checks/ScoringChoice.h"
 #include "publish/checks/windows/Findings.h"
 
@@ -30,6 +31,7 @@ class cvPublish4 : public ui::ChoiceDialog {
         }
         column->addWidget(&Check1);
         addButtons();
+        ui::addStatusBar(*column);
 
         on(&Combo1, &ui::ComboBox::changed, "Combo1_Click", [this] {
             Frame1.setVisible(Combo1.row() > 0);
@@ -95,6 +97,7 @@ class cvPublish3 : public ui::ChoiceDialog {
         column->addWidget(frame);
         layOutScoring(*frame);
         addButtons();
+        ui::addStatusBar(*column);
 
         on(&Combo1, &ui::ComboBox::changed, "Combo1_Click", [this] { DoDetailsDisplay(); });
         on(&Command2, &QPushButton::clicked, "DoChangeItem", [this] { DoChangeItem(); });

@@ -6,8 +6,10 @@
 #include "document/DialogArrays.h"
 #include "editor/words/find/windows/ReplaceDialog.h"
 #include "platform/Text.h"
+#include "platform/ui/Application.h"
 #include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/DialogFoot.h"
 #include "platform/ui/Text.h"
 #include "platform/ui/TextBox.h"
 
@@ -52,6 +54,7 @@ class cvTextReplace : public ui::ChoiceDialog {
         halves->addLayout(fields());
         halves->addSpacing(column->spacing());
         addCommands(*halves);
+        ui::addStatusBar(*column);
         PopulateForm();
     }
 
@@ -145,6 +148,7 @@ void cvTextReplace::run(bool confirmEach) {
                         .selected = pub_iPageAt,
                         .wholeWord = memory_.iReplaceWholeWord,
                         .matchCase = memory_.iReplaceMatchCase};
+    const ui::BusyPointer busy;
     const ConfirmHits confirm = [&](Hits& hits) { return ReplaceText_Confirm(hits, search, *this); };
     if (!EnteredCorrectly_SearchForText(garrDialog, search, confirmEach ? confirm : nullptr)) return;
     wanted_.remember();

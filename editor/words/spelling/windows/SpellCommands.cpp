@@ -8,6 +8,7 @@
 #include "editor/project/WindowSlots.h"
 #include "editor/words/spelling/CourseCheck.h"
 #include "editor/words/spelling/windows/SpellDialog.h"
+#include "platform/ui/Application.h"
 
 namespace {
 
@@ -43,6 +44,7 @@ void DoSpellChecker(ProjectView& view, Proofreader& reader) {
         DialogArrays_Populate(view.open().project, false);
         const BusyWindow busy(view.open().slot);
         frmProgressBar progress(&view.widget(), "Spell Checking ...", 1);
+        const ui::BusyPointer hourglass;
         checkCourse(garrDialog, kCopySpellWalk, reader, progress,
                     [&](TextCheck& check, int) { return doShowSpell_Display(check, "Check Spelling", view.widget()); });
         DialogArrays_Populate2(view.open().project);

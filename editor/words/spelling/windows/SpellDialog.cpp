@@ -1,6 +1,7 @@
 #include "editor/words/spelling/windows/SpellDialog.h"
 
 #include "platform/ui/Controls.h"
+#include "platform/ui/DialogFoot.h"
 #include "platform/ui/TextBox.h"
 
 cvSpellChecker::cvSpellChecker(std::string_view caption, QWidget& owner)
@@ -22,6 +23,7 @@ void cvSpellChecker::LoadTxt(TextCheck& check) {
     column->addLayout(halves);
     halves->addLayout(rows, 1);
     addCommands(*halves);
+    ui::addStatusBar(*column);
     on(&suggestions_, &QListWidget::currentTextChanged, "Suggestions_Click",
        [this](const QString& word) { changeTo_->setText(word); });
     showWord();

@@ -96,6 +96,7 @@ TEST_F(FindDialog, StepsThroughTheHits) {
     window.open().searches.iReplaceScope = kCurrentProject;
     const auto title = [](QWidget& form) {
         EXPECT_EQ(form.windowTitle(), "Replacing...\"teh\" WITH \"the\"");
+        EXPECT_EQ(QGuiApplication::overrideCursor(), nullptr) << "the hourglass of the search rests meanwhile";
         form.close();
     };
     const auto description = [](QWidget& form) {
