@@ -18,3 +18,21 @@ TEST_F(ToolsAndWindows, TileMakesStripsAboveTheMinimisedWindows) {
     EXPECT_TRUE(windows[3]->isMinimized());
     EXPECT_EQ(top + windows[3]->height(), area().viewport()->height());
 }
+
+TEST_F(ToolsAndWindows, CascadeStaggersTheWindowsAndIconsLineUpAtTheFoot) {
+    for (const char* name : {"Second", "Third", "Fourth"}) opened(name);
+    const QList<QMdiSubWindow*> windows = area().subWindowList();
+    command("Tile").trigger();
+    for (QMdiSubWindow* icon : windows.last(2)) {
+        icon->showMinimized();
+        icon->move(50, 50);
+    }
+    command("Cascade").trigger();
+    EXPECT_NE(windows[0]->x(), windows[1]->x());
+    EXPECT_TRUE(windows[0]->geometry().intersects(windows[1]->geometry()));
+
+    command("Arrange Icons").trigger();
+    const int foot = area().viewport()->rect().bottom();
+    EXPECT_EQ(windows[2]->geometry().bottomLeft(), QPoint(0, foot));
+    EXPECT_EQ(windows[3]->geometry().bottomLeft(), QPoint(windows[2]->width(), foot));
+}
