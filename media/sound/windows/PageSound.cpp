@@ -8,6 +8,7 @@
 #include "platform/Text.h"
 #include "platform/files/Files.h"
 #include "platform/ui/ChoiceDialog.h"
+#include "platform/ui/DialogFoot.h"
 
 namespace {
 
@@ -28,7 +29,7 @@ class cvAudioSelect : public ui::ChoiceDialog {
         row->addWidget(reset_ = button("Reset", "Command2_Click", [this] { take("", ""); }));
         row->addStretch();
         addButtons();
-        column->addWidget(new ui::StatusBar);
+        ui::addStatusBar(*column);
         EnableOK(false);
         DoAudioDisplay();
     }

@@ -2,6 +2,7 @@
 
 #include "media/sound/windows/PlayerControls.h"
 #include "platform/ui/ChoiceDialog.h"
+#include "platform/ui/DialogFoot.h"
 
 namespace {
 
@@ -11,7 +12,7 @@ class cvAudioSelect2 : public ui::ChoiceDialog {
         : ChoiceDialog("cvAudioSelect2", "Play Audio File"),
           controls_(name(), *column, "Play Audio File", [path] { return path; }) {
         column->addWidget(button("OK", "Command1_Click", [this] { finish(""); }), 0, Qt::AlignRight);
-        column->addWidget(new ui::StatusBar);
+        ui::addStatusBar(*column);
     }
 
   private:

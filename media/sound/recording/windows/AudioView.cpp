@@ -12,6 +12,7 @@
 #include "platform/Text.h"
 #include "platform/files/Files.h"
 #include "platform/ui/ChoiceDialog.h"
+#include "platform/ui/DialogFoot.h"
 #include "platform/ui/TextBox.h"
 
 namespace {
@@ -29,7 +30,7 @@ class cvAudioView : public ui::ChoiceDialog {
         addRecorder(addFiles(*halves, waves_, "WAV Audio Files", "Play WAV File"));
         addFiles(*halves, others_, "Other Audio Files", "Play Audio File");
         column->addWidget(button("Exit", "Command1_Click", [this] { close(); }), 0, Qt::AlignRight);
-        column->addWidget(new ui::StatusBar);
+        ui::addStatusBar(*column);
         on(&progress_, &ui::Timer::timeout, "RecordProgress", [this] {
             recording_.advance();
             if (recording_.isRunning()) recorded_.show(recording_.lngRecordedMs());
