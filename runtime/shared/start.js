@@ -14,9 +14,10 @@
     return () => onload?.();
   }
 
-  // A script in the designer's embed code may keep the page from being read to its end, or take its onload away.
+  // A script or a sheet in the designer's embed code may keep the page from being read to its end; a script may also
+  // take its onload away.
   const embedWatch = new MutationObserver(() => {
-    if (find("#EMBED script:not(#soundLink *)")) start();
+    if (find("#EMBED :is(script, link, style):not(#soundLink *)")) start();
   });
 
   function start() {

@@ -26,7 +26,8 @@ async function atPageWithout(t, held, { section, page, settings, style }) {
 }
 
 describe("a page that still waits", { concurrency: 3 }, () => {
-  for (const [embedCode, what] of ["for an embedded site", "for an embedded script", "with embed code that takes its onload"].entries()) {
+  const embeds = ["for an embedded site", "for an embedded script", "with embed code that takes its onload", "for an embedded sheet"];
+  for (const [embedCode, what] of embeds.entries()) {
     test(`${what} leads on`, async t => {
       const { learner } = await atPageWithout(t, "**/elsewhere/*", { section: 2, page: 3, settings: { embedCode } });
       await learner.sees("This notice comes from");

@@ -10,7 +10,8 @@
 // The tests play the other site, under "/elsewhere/".
 inline constexpr std::array kEmbedCodes{R"(<iframe title="Notice" src="/elsewhere/notice.htm"></iframe>)",
                                         R"(<script src="/elsewhere/player.js"></script>)",
-                                        R"(<script>window.onload = function () {};</script>)"};
+                                        R"(<script>window.onload = function () {};</script>)",
+                                        R"(<link rel="stylesheet" href="/elsewhere/form.css"><form></form>)"};
 
 // Only so many questions of the quiz, from its start, count to the score.
 inline void shortenQuiz(Project& project, int count) {
