@@ -125,6 +125,8 @@ constexpr std::string_view kPrintable = R"html(
 <html>
 <head>
 @meta@
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<link href="js/yui/build/cssreset/reset-min.css" type="text/css" rel="stylesheet"></link>
 <link href="structure.css" type="text/css" rel="stylesheet"></link>
 <link href="standard.css" type="text/css" rel="stylesheet"></link>
 <link href="extra.css" type="text/css" rel="stylesheet"></link>

@@ -27,7 +27,9 @@ describe("the bar", { concurrency: 3 }, () => {
         for (const page of [[1, 1, "Welcome"], [1, 7, "Find the signs"], [2, 1, "A fire drill"], [2, 5, "Talks and films"],
           [3, 1, "Smoke in the store"], [3, 6, "Your result"]]) {
           await jumpTo(learner, ...page);
-          for (const [button, box] of await placesOf(learner)) {
+          const atTop = await placesOf(learner);
+          await tab.evaluate(() => scrollTo(0, 9999));
+          for (const [button, box] of [...atTop, ...await placesOf(learner)]) {
             assert.ok(box.width >= 44 && box.height >= 44, `${button} is too small`);
             assert.ok(box.right <= screen.width && box.bottom <= screen.height, `${button} is out of view`);
             assert.deepEqual(box, firstPlaces[button] ??= box, `${button} has moved on "${page[2]}"`);

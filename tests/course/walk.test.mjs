@@ -64,6 +64,7 @@ async function openInput(learner) {
   await learner.page.getByRole("textbox", { name: "Which hazard worries you most?" }).fill(typed);
   const printable = await learner.opensWindow(learner.page.getByText("Printable version"));
   await eventually(() => printable.locator("#rdiv").innerText(), typed);
+  assert.ok((await printable.locator("#titleHolder1").boundingBox()).x >= 16, "the printable page has no margin");
   await printable.close();
   await next(learner, "Compare your answer");
   assert.equal(await learner.page.locator("#statement1Text").innerText(), typed);
