@@ -50,7 +50,7 @@ function weigh(what, files) {
 // A browser keeps nothing in its cache from a server whose certificate it doubts, so it is told the key.
 const pem = execSync("openssl req -x509 -newkey rsa:2048 -nodes -subj /CN=course -keyout - -out -", { stdio: "pipe" });
 const key = createHash("sha256").update(createPublicKey(pem).export({ type: "spki", format: "der" })).digest("base64");
-const browser = await launch("--ignore-certificate-errors-spki-list=" + key), course = buildSample(), fetched = new Set();
+const browser = await launch(["--ignore-certificate-errors-spki-list=" + key]), course = buildSample(), fetched = new Set();
 
 // Over HTTP/1.1 a browser asks for six files at a time, and the first question needs more than thirty.
 for (const [protocol, tls] of [["HTTP/2", { key: pem, cert: pem }], ["HTTP/1.1"]]) {

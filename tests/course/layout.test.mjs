@@ -2,7 +2,8 @@
 import assert from "node:assert/strict";
 import { after, describe, test } from "node:test";
 import { eventually, launch } from "./support/browser.mjs";
-import { jumpTo, startAtMenu } from "./support/visit.mjs";
+import { Learner } from "./support/learner.mjs";
+import { jumpTo, openMenu, startAtMenu } from "./support/visit.mjs";
 
 const browser = await launch();
 after(() => browser.close());
@@ -14,15 +15,17 @@ const SECTIONS = [
   ["A fire drill", "Signs in motion", "From the notice board", "An old animation", "Talks and films", "Our safety record"],
   ["Smoke in the store", "Dressed for the job", "Safe or not", "When the alarm sounds", "Lifting a load", "Your result"],
 ];
-// The designer's choices, and the pages that they change. The menu is always looked at.
+// The designer's choices, and the pages that they change.
 const LAYOUTS = [
-  [{}, SECTIONS.flat()],
+  [{ iMenuStyle: 2 }, SECTIONS.flat()],
   [{ iOrientation: 1, jukeboxOrientation: 1, graphicStyle: 1, iMenuStyle: 1 }, ["The workshop", "Talks and films", "Find the signs"]],
   [{ iOrientation: 2, jukeboxOrientation: 2, graphicStyle: 2, iMenuStyle: 3 }, ["The workshop", "Talks and films", "Find the signs"]],
   [{ iOrientation: 3, jukeboxOrientation: 3, hotTextStyle: 2 }, ["The workshop", "Talks and films", "Three kinds of hazard"]],
   ...[4, 5].map(wrap => [{ iOrientation: wrap, jukeboxOrientation: wrap }, ["The workshop", "Talks and films"]]),
   ...[6, 7, 8].map(overlay => [{ iOrientation: overlay }, ["The workshop"]]),
 ];
+// The pages that the width of the pictures changes. One round is enough for the others.
+const WITH_PICTURE = ["The workshop", "Find the signs", "Signs in motion", "From the notice board", "Smoke in the store", "Your result"];
 // What brings the long text of a page into view.
 const OPENERS = { "Three kinds of hazard": "[aria-expanded]", "Find the signs": "area" };
 const WITH_LONG_TEXT = ["Rights and duties", "The workshop", ...Object.keys(OPENERS), "A fire drill", "Signs in motion",
@@ -75,29 +78,40 @@ function faultsOf(root, hasLongText) {
   return faults;
 }
 
+// It begins on the screen that the page came on, which is thus now the widest and now the narrowest.
 async function lookAt(learner, title) {
-  for (const width of SCREENS) {
+  const isNarrow = learner.tab.viewportSize().width === SCREENS.at(-1);
+  for (const width of isNarrow ? SCREENS.toReversed() : SCREENS) {
     await learner.tab.setViewportSize({ width, height: 800 });
     const faults = () => learner.page.locator("html").evaluate(faultsOf, WITH_LONG_TEXT.includes(title));
     await eventually(async () => ({ title, width, faults: await faults() }), { title, width, faults: [] });
   }
 }
 
+async function lookAtPages(learner, titles) {
+  for (const title of titles) {
+    const section = SECTIONS.findIndex(pages => pages.includes(title));
+    await jumpTo(learner, section + 1, SECTIONS[section].indexOf(title) + 1, title);
+    if (OPENERS[title]) await learner.page.locator(OPENERS[title]).first().press("Enter");
+    if (title === "The workshop") await learner.page.getByAltText("The workshop with its signs").waitFor();
+    await lookAt(learner, title);
+  }
+}
+
 describe("no page scrolls sideways, cuts a text off or squeezes it", { concurrency: 3 }, () => {
   for (const pictureWidth of PICTURES) {
-    for (const [layout, titles] of LAYOUTS) {
-      test(`pictures of ${pictureWidth} pixels, ${JSON.stringify(layout)}`, async t => {
-        const learner = await startAtMenu(t, browser, { ...layout, pictureWidth, longTexts: 1 });
-        await lookAt(learner, "Menu");
-        for (const title of titles) {
-          const section = SECTIONS.findIndex(pages => pages.includes(title));
-          await jumpTo(learner, section + 1, SECTIONS[section].indexOf(title) + 1, title);
-          if (OPENERS[title]) await learner.page.locator(OPENERS[title]).first().press("Enter");
-          if (title === "The workshop") await learner.page.getByAltText("The workshop with its signs").waitFor();
-          await lookAt(learner, title);
-        }
-      });
-    }
+    test(`with pictures of ${pictureWidth} pixels`, { concurrency: 1 }, async t => {
+      const learner = await Learner.start(t, browser), isFirstRound = pictureWidth === PICTURES[0];
+      for (const [layout, allTitles] of LAYOUTS) {
+        const titles = allTitles.filter(title => isFirstRound || WITH_PICTURE.includes(title));
+        await t.test(JSON.stringify(layout), async step => {
+          if (learner.tab) await learner.leave();
+          await openMenu(step, learner, { ...layout, pictureWidth, longTexts: 1 });
+          if (isFirstRound && layout.iMenuStyle) await lookAt(learner, "Menu");
+          await lookAtPages(learner, titles);
+        });
+      }
+    });
   }
 });
 

@@ -30,10 +30,10 @@ function importPackage(settings) {
   return { folder, scos };
 }
 
-// `earlier` is the LMS as it was with the package before an update.
+// `earlier` is the session with the package before an update.
 async function attend(t, folder, sco, earlier) {
-  const lms = await startLms(folder, sco), learner = await Learner.start(t, browser);
-  if (earlier) lms.cmi = earlier.cmi;
+  const lms = await startLms(folder, sco), learner = earlier?.learner ?? await Learner.start(t, browser);
+  if (earlier) lms.cmi = earlier.lms.cmi;
   t.after(lms.close);
   await learner.open(lms.url);
   return { lms, learner };
@@ -144,7 +144,7 @@ describe("an updated package", { concurrency: 3 }, () => {
         await takeQuiz(learner, answers);
         await learner.sees(`You Scored ${shown}.`);
         await leaveWith(lms, learner, status, score);
-        earlier = lms;
+        earlier = { lms, learner };
       }
     });
   }
@@ -158,7 +158,7 @@ test("an increasing score shows the last answers, and gives the LMS the highest 
   await first.learner.sees("You Scored 0 out of 4.");
   await leaveWith(first.lms, first.learner, "incomplete", "");
 
-  const { lms, learner } = await attendQuiz(t, settings, first.lms);
+  const { lms, learner } = await attendQuiz(t, settings, first);
   await takeQuiz(learner, "--+-");
   await learner.sees("You Scored 1 out of 4.");
   await leaveWith(lms, learner, "failed", "2");

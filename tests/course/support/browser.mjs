@@ -10,7 +10,21 @@ export const DESK = { viewport: { width: 1280, height: 800 } };
 export const PHONE = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true };
 export const PATIENCE = Number(process.env.BRISA_PATIENCE ?? 60_000);  // milliseconds; only a failing test waits so long
 
-export function launch(...args) {
+// A profile would start processes for an address bar that nobody sees, and a spare one. This list takes the place of
+// the driver's own, so all but its first line repeats that.
+const FEATURES_OFF = [
+  "WebUIOmniboxPopup", "WebUIOmniboxAimPopup", "PreloadTopChromeWebUI", "SpareRendererForSitePerProcess",
+  "AvoidUnnecessaryBeforeUnloadCheckSync", "BoundaryEventDispatchTracksNodeRemoval", "DestroyProfileOnBrowserClose",
+  "HttpsUpgrades", "PaintHolding", "RenderDocument", "ThirdPartyStoragePartitioning", "GlobalMediaControls",
+  "LensOverlay", "MediaRouter", "OptimizationHints", "Translate",
+];
+// No toolbars to paint, no graphics card to imitate, and few processes: pages behave the same for much less work.
+const THRIFTY = [
+  "--kiosk", "--animation-duration-scale=0", "--disable-gpu", "--in-process-gpu", "--num-raster-threads=1",
+  "--enable-features=NetworkServiceInProcess2", "--disable-features=" + FEATURES_OFF,
+];
+
+export function launch(args = THRIFTY) {
   const executablePath = process.env.PATH.split(":").map(folder => join(folder, "chromium")).find(existsSync);
   assert.ok(executablePath, "chromium is not installed");
   return chromium.launch({ executablePath, args });
@@ -27,10 +41,12 @@ export function watchErrors(context) {
   return errors;
 }
 
-// Waits until `read()` gives the expected value, or a text that the expected pattern matches.
+// Waits until `read()` gives the expected value, or a text that the expected pattern matches. It asks ever more
+// seldom, so as not to take the processor from what it waits for.
 export async function eventually(read, expected) {
   const isPattern = expected instanceof RegExp;
-  for (const end = Date.now() + PATIENCE; ; await pause(20)) {
+  const start = Date.now(), end = start + PATIENCE;
+  for (; ; await pause(Math.min(30 + (Date.now() - start) / 2, 500))) {
     const value = await read();
     if (isPattern ? expected.test(value) : isDeepStrictEqual(value, expected)) return;
     if (Date.now() > end) return isPattern ? assert.match(value, expected) : assert.deepEqual(value, expected);

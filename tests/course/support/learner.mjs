@@ -92,19 +92,23 @@ export class Learner {
     return learner;
   }
 
-  // Chromium gives a closing tab half a second for its last words, which is too little on a busy machine.
+  // The tab stays: Chromium gives a closing one half a second for its last words, too little on a busy machine.
   async leave() {
     await this.tab.goto("about:blank");
-    await this.tab.close();
   }
 
-  // Opens a course, or an LMS page that shows one, in a new tab: `window` is the course window, `page` its frame.
-  async open(url) {
+  async newTab() {
     this.tab = await this.context.newPage();
     this.tab.on("dialog", dialog => {
       this.asked.push(dialog.message());
       return this.agrees ? dialog.accept() : dialog.dismiss();
     });
+  }
+
+  // Opens a course, or an LMS page that shows one, in a new tab or the one that was left: `window` is the course
+  // window, `page` its frame.
+  async open(url) {
+    if (this.tab?.url() !== "about:blank") await this.newTab();
     await this.tab.goto(url);
     this.window = await this.tab.locator("#sco").count() ? this.tab.frameLocator("#sco") : this.tab;
     this.page = this.window.frameLocator("#mainFrame");

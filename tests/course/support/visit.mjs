@@ -3,12 +3,18 @@ import { Learner } from "./learner.mjs";
 import { buildSample } from "./sample.mjs";
 import { serve } from "./server.mjs";
 
-// A learner before the menu of the sample course, built with these settings. `options` are those of Learner.start.
-export async function startAtMenu(t, browser, settings, options) {
-  const server = await serve(buildSample(settings)), learner = await Learner.start(t, browser, options);
+// Takes the learner to the menu of the sample course, built with these settings.
+export async function openMenu(t, learner, settings) {
+  const server = await serve(buildSample(settings));
   t.after(server.close);
   await learner.open(server.url + "index.htm");
   await learner.arrivesAt("Safe at Work");
+}
+
+// The same for a new learner. `options` are those of Learner.start.
+export async function startAtMenu(t, browser, settings, options) {
+  const learner = await Learner.start(t, browser, options);
+  await openMenu(t, learner, settings);
   return learner;
 }
 
