@@ -20,6 +20,7 @@ cvFlashResize::cvFlashResize(const std::string& file, int banner, const Dimensio
     column->addWidget(Label1);
     column->addWidget(&SSTab1, 1);
     addButtons();
+    column->addWidget(new ui::StatusBar);
     resize(7500 / ui::kTwipsPerPixel, 5805 / ui::kTwipsPerPixel);
 }
 

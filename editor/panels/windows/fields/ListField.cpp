@@ -16,7 +16,8 @@ ListField::ListField(PanelFrame& frame, const std::vector<std::string>& columns,
 
 QPushButton& ListField::command(const char* caption, std::function<bool(int)> isPossible, Work work) {
     if (!buttons_.empty()) frame_.beside();
-    QPushButton& button = frame_.button(caption, "cmd_list_Click", [this, work = std::move(work)] {
+    QPushButton& button = frame_.button(caption, "cmd_list_Click", [=, this, work = std::move(work)] {
+        if (selected() == 0 && !isPossible(0)) return askForRow_(caption);
         const std::optional<int> row = work(selected());
         if (!row) return;
         frame_.panel().markChanged();

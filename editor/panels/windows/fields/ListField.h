@@ -16,6 +16,8 @@ class ListField : public ui::ListView {
     QPushButton& command(const char* caption, std::function<bool(int row)> isPossible, Work work);
     // A double click on a row presses it, and so does Enter.
     void setDefault(QPushButton& button);
+    // What a command says, given its caption, should it be run without the row that it needs. Its button is grey then.
+    void askForRowWith(std::function<void(const std::string& command)> ask) { askForRow_ = std::move(ask); }
 
   private:
     void fill(int row);
@@ -23,5 +25,6 @@ class ListField : public ui::ListView {
 
     PanelFrame& frame_;
     std::function<Rows()> rows_;
+    std::function<void(const std::string&)> askForRow_ = [](const std::string&) {};
     std::vector<std::pair<QPushButton*, std::function<bool(int)>>> buttons_;
 };

@@ -1,3 +1,4 @@
+#include "common/Reporter.h"
 #include "common/windows/PageOrientations.h"
 #include "editor/panels/PageFiles.h"
 #include "editor/panels/windows/PagePanel.h"
@@ -32,6 +33,8 @@ void playlistFrame(PagePanel<JUKEBOX>& panel) {
     };
     lst_media->command(
         "Add", [&](int) { return panel.owner() > 0; }, [=](int) { return edit(0, lst_media->count() + 1); });
+    lst_media->askForRowWith(
+        [](const std::string& command) { modVorl::ShowWarning("Please Select an Item to " + command + "."); });
     lst_media->setDefault(lst_media->command("Edit", hasItem, [=](int row) { return edit(itemIn(row), row); }));
     lst_media->command("Delete", hasItem, [=, &project](int row) {
         DoSingleDeleteSUB_JUKEBOX(itemIn(row), project.arrJUKEBOXItems, project.arrJUKEBOXPictures);

@@ -2,6 +2,7 @@
 #include "editor/panels/windows/PagePanel.h"
 #include "editor/panels/windows/fields/ListField.h"
 #include "media/items/windows/EventDialog.h"
+#include "platform/Questions.h"
 
 using namespace modPage_TIMELINE;
 
@@ -57,6 +58,7 @@ void layOut(PagePanel<TIMELINE>& panel) {
     const auto isRow = [](int row) { return row > 0; };
     list->command(
         "Add", [&panel](int) { return panel.owner() > 0; }, [=](int) { return events.add(); });
+    list->askForRowWith([](const std::string&) { questions::tell("Please make a selection"); });
     list->setDefault(list->command("Edit", isRow, [=](int row) { return events.edit(row); }));
     list->command("Delete", isRow, [=](int row) { return events.remove(row); });
     list->command(

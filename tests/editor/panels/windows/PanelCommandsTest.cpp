@@ -234,6 +234,19 @@ TEST_F(PanelCommands, APictureMayBeAsWideAsItsPanelRecommends) {
     }
 }
 
+TEST_F(PanelCommands, ALinkStandsOutOnlyWhileThePointerIsOverIt) {
+    showEntry(0);
+    LinkLabel& link = *visible<LinkLabel>().at(0);
+    const auto lookWithPointerAt = [&](QPoint place) {
+        QTest::mouseMove(frame->windowHandle(), link.mapTo(&*frame, place));
+        return link.grab().toImage();
+    };
+    const QPoint beside(link.width() + 20, link.height() / 2);
+    const QImage plainLook = lookWithPointerAt(beside);
+    EXPECT_NE(lookWithPointerAt(link.rect().center()), plainLook);
+    EXPECT_EQ(lookWithPointerAt(beside), plainLook);
+}
+
 TEST_F(PanelCommands, AHotSpotNeedsItsPictureFirst) {
     show(CLICKGRAPH);
     button("Reset").click();
@@ -428,6 +441,22 @@ TEST_F(PanelCommands, EventsMoveAlongTheirTimeline) {
     button("Add").click();
     EXPECT_EQ(column(1), "1998 1999 2007 2024 ");
     EXPECT_TRUE(takeMark());
+}
+
+TEST_F(PanelCommands, AListCommandWithoutARowAsksForOneAndChangesNothing) {
+    const struct {
+        TemplateCode code;
+        const char *command, *message;
+    } cases[] = {{JUKEBOX, "Edit", "Please Select an Item to Edit."},
+                 {JUKEBOX, "Delete", "Please Select an Item to Delete."},
+                 {TIMELINE, "Delete", "Please make a selection"}};
+    for (const auto& [code, command, message] : cases) {
+        show(code);
+        const Project before = project();
+        user.expect(message);
+        emit button(command).clicked();
+        EXPECT_TRUE(project() == before) << message;
+    }
 }
 
 TEST_F(PanelCommands, AnItemLeavesItsPlaylistWithItsPictures) {
