@@ -2,16 +2,18 @@
 //
 // It reads the lines "pause", "continue" and "position <ms>", and ends with its input. It writes the lines
 // "length <ms>", "position <ms>", "playing", "paused", "stopped", "failed <reason>" and "deviceless".
+#include <fcntl.h>
 #include <unistd.h>
 
 #include <QAudioDevice>
 #include <QAudioOutput>
 #include <QCoreApplication>
-#include <QFile>
 #include <QMediaDevices>
 #include <QMediaPlayer>
 #include <QSocketNotifier>
 #include <QUrl>
+#include <cerrno>
+#include <cstring>
 #include <iostream>
 
 namespace {
@@ -59,10 +61,11 @@ int main(int argc, char** argv) {
         std::cout << "deviceless" << std::endl;
         return 0;
     }
-    // Opened here, since the player finds no file whose path has a letter outside ASCII.
-    QFile file(QString::fromUtf8(argv[1]));
-    if (!file.open(QIODevice::ReadOnly)) {
-        std::cout << "failed " << file.errorString().toStdString() << std::endl;
+    // The player finds no file whose path has a letter outside ASCII, so it gets the name of an open one. Not a device:
+    // only for a file does the decoder keep a playlist from reaching the network.
+    const int file = ::open(argv[1], O_RDONLY);
+    if (file < 0) {
+        std::cout << "failed " << std::strerror(errno) << std::endl;
         return 0;
     }
     QAudioOutput output;
@@ -71,7 +74,7 @@ int main(int argc, char** argv) {
     tellWhatHappens(player);
     const QSocketNotifier input(STDIN_FILENO, QSocketNotifier::Read);
     QObject::connect(&input, &QSocketNotifier::activated, [&] { obey(player); });
-    player.setSourceDevice(&file, QUrl::fromLocalFile(file.fileName()));  // the name hints at the format
+    player.setSource(QUrl::fromLocalFile("/proc/self/fd/" + QString::number(file)));
     player.play();
     return QCoreApplication::exec();
 }
