@@ -34,8 +34,14 @@ TEST(Subclass, TheOwnerSeesChosenEventsBeforeAndAfterTheWindow) {
     EXPECT_EQ(owner.calls, "before: after:a before:a ");
     EXPECT_EQ(box.text(), "a");
 
-    EXPECT_TRUE(watch.UnSubclass());
+    owner.calls.clear();
+    watch.DelMsg(QEvent::KeyPress, cSubclass::Before);
     QTest::keyClick(&box, 'c');
-    EXPECT_EQ(box.text(), "ac");
+    EXPECT_EQ(owner.calls, "after:ac ");
+
+    EXPECT_TRUE(watch.UnSubclass());
+    QTest::keyClick(&box, 'd');
+    EXPECT_EQ(owner.calls, "after:ac ");
+    EXPECT_EQ(box.text(), "acd");
     EXPECT_FALSE(watch.UnSubclass());
 }

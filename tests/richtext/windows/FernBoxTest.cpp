@@ -7,8 +7,11 @@
 #include <QLineEdit>
 #include <QScopeGuard>
 #include <QTest>
+#include <QToolButton>
 #include <QVBoxLayout>
 
+#include "richtext/ColourPicker.h"
+#include "tests/support/InDialog.h"
 #include "tests/support/RichTexts.h"
 #include "tests/support/ScriptedQuestions.h"
 
@@ -262,6 +265,22 @@ TEST_F(Box, TheWheelChangesNothingInTheText) {
     box.switchView(kEditView);
     key(Qt::Key_A);
     EXPECT_EQ(text(), "a");
+}
+
+TEST_F(Box, TheToolbarColoursTheSelectionOnlyAfterOK) {
+    load("word");
+    box.SelectAll();
+    const auto buttons = box.findChildren<QToolButton*>();
+    const auto colour = std::ranges::find(buttons, "Text Colour", &QToolButton::toolTip);
+    ASSERT_NE(colour, buttons.end());
+    for (const auto& [way, expected] : {std::pair("Cancel", 0), {"OK", 0x336699}}) {
+        inDialog([way](QWidget& form) {
+            dynamic_cast<colSelect&>(form).changeCol(0x336699);
+            press(form, way);
+        });
+        (*colour)->click();
+        EXPECT_EQ(box.SelColor(), expected) << way;
+    }
 }
 
 TEST(BoxOnAForm, TabLeavesTheTextInOneStepAndTheToolbarIsOneStop) {

@@ -54,6 +54,9 @@ class Frame : public InPlaces {
         for (const QAction* menu : frame->menuBar()->actions()) captions += plain(menu->text());
         return captions;
     }
+    void choose(const QString& menu, const QString& item) const {
+        itemOf(*frame->menuBar()->actions().at(menus().indexOf(menu))->menu(), item).trigger();
+    }
     // The auto-save's minute and the half second of the waiting exit pass at once.
     void speedUp() {
         for (ui::Timer* timer : frame->findChildren<ui::Timer*>()) timer->setInterval(1);
@@ -73,6 +76,27 @@ TEST_F(Frame, ShowsTheMenusOfTheProjectInFront) {
     user.expect("Are you sure", Answer::Yes);
     frame->findChild<QMdiSubWindow*>()->close();
     EXPECT_TRUE(QTest::qWaitFor([&] { return menus() == own; }));
+}
+
+TEST_F(Frame, OpensAndClosesAProjectByTheFileMenuAndTellsAboutItself) {
+    ASSERT_TRUE(files::write("C:\\One.qx6", writeProject(smallCourse("S1 P1"))));
+    user.pick("").pick("C:\\One.qx6");
+    choose("File", "Open Project");
+    EXPECT_TRUE(openProjects().empty()) << "the user chose none";
+    choose("File", "Open Project");
+    ASSERT_EQ(openProjects().size(), 1u);
+    EXPECT_EQ(openProjects().back()->file(), "C:\\One.qx6");
+    user.expect("Are you sure", Answer::Yes);
+    choose("File", "Close Project");
+    EXPECT_TRUE(QTest::qWaitFor([] { return openProjects().empty(); }));
+
+    QString title;
+    inDialog([&](QWidget& about) {
+        title = about.windowTitle();
+        about.close();
+    });
+    choose("Help", "About");
+    EXPECT_TRUE(title.startsWith("About "));
 }
 
 TEST_F(Frame, NoProjectClosesBeforeAllHaveAgreed) {

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "designs/Packages.h"
 #include "document/PageIndex.h"
 #include "platform/ui/Text.h"
 #include "publish/Builder.h"
@@ -53,6 +54,19 @@ TEST_F(ProjectPanelTest, ShowsWhatEachMenuStyleNeeds) {
         EXPECT_EQ(shows("Logo File: helmet.png"), style != 3);
         EXPECT_EQ(shows("Change Menu") && shows("Starter menu"), style == 3);
     }
+}
+
+TEST_F(ProjectPanelTest, TakesAMenuOfTheUsersOwn) {
+    const std::string mine = userPackagesFolder(PackageKind::Menu) + "\\Mine\\";
+    ASSERT_TRUE(files::createFolders(mine));
+    ASSERT_TRUE(files::write(mine + "menu.js", "// mine"));
+    ASSERT_TRUE(files::write(mine + "menu.ini", "[main]\r\nTitle=My menu\r\n"));
+    fieldOf<ui::TabStrip>(*window, "Front Page Details").select(3);
+    user.expect("Replace the menu", questions::Answer::Yes);
+    choosePackage("My menu");
+    button("Change Menu").click();
+    EXPECT_TRUE(shows("My menu"));
+    EXPECT_EQ(files::read(folders.Images + "menu\\menu.js"), "// mine");
 }
 
 TEST_F(ProjectPanelTest, EditsOnlyTheDescriptionOfASection) {
