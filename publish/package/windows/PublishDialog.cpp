@@ -7,6 +7,7 @@
 #include "common/windows/ProgressWindow.h"
 #include "platform/Text.h"
 #include "platform/ui/AccessKeys.h"
+#include "platform/ui/Colours.h"
 #include "platform/ui/DialogFoot.h"
 #include "publish/checks/windows/Diagnostic.h"
 #include "publish/checks/windows/Findings.h"
@@ -111,6 +112,8 @@ QWidget* cvPublish::publishTypes() {
 
 QWidget* cvPublish::scoOptions(ScoOptions& options, bool multi) {
     options.frame = new QGroupBox(multi ? "SCORM - Multiple SCO Package Settings" : kSingleScoCaption);
+    const QColor ink = ui::colour(colourOf(multi ? Ink::Blue : Ink::Green));
+    options.frame->setStyleSheet("QGroupBox { color: " + ink.name() + " }");  // a palette would pass to the fields
     auto* column = new QVBoxLayout(options.frame);
     auto* title = new QFormLayout;
     column->addLayout(title);
