@@ -81,7 +81,7 @@ function faultsOf(root, hasLongText) {
 // It begins on the screen that the page came on, which is thus now the widest and now the narrowest.
 async function lookAt(learner, title) {
   const isNarrow = learner.tab.viewportSize().width === SCREENS.at(-1);
-  for (const width of isNarrow ? SCREENS.toReversed() : SCREENS) {
+  for (const width of isNarrow ? [...SCREENS].reverse() : SCREENS) {
     await learner.tab.setViewportSize({ width, height: 800 });
     const faults = () => learner.page.locator("html").evaluate(faultsOf, WITH_LONG_TEXT.includes(title));
     await eventually(async () => ({ title, width, faults: await faults() }), { title, width, faults: [] });
