@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "platform/Text.h"
-#include "platform/files/Files.h"
 
 using namespace std::string_view_literals;
 
@@ -12,14 +11,12 @@ bool isNamedLikeAPicture(std::string_view name) {
     return std::ranges::any_of(kEndings, [&](auto ending) { return text::endsWithIgnoringCase(name, ending); });
 }
 
-bool holdsAPicture(const std::string& file) {
+bool startsAPicture(std::string_view bytes) {
     // "?" stands for any byte. A text may start with "BM" too, but has no header length below 256 behind that.
     constexpr std::string_view kStarts[]{"\x89PNG\r\n\x1A\n",       "\xFF\xD8\xFF", "GIF87a", "GIF89a",
                                          "BM?????????????\0\0\0"sv, "RIFF????WEBP"};
-    constexpr std::size_t kLongest = 18;
-    const std::string bytes = files::start(file, kLongest);
     return std::ranges::any_of(kStarts, [&](std::string_view start) {
         const auto fits = [](char wanted, char found) { return wanted == '?' || wanted == found; };
-        return std::ranges::equal(start, std::string_view(bytes).substr(0, start.size()), fits);
+        return std::ranges::equal(start, bytes.substr(0, start.size()), fits);
     });
 }

@@ -7,6 +7,6 @@
 inline constexpr char kIsNoPicture[] = "This file is no picture.";
 
 bool isNamedLikeAPicture(std::string_view name);
-// Whether it starts as a PNG, JPEG, GIF, BMP or WebP file does. Browsers go by that, whatever the name says. Raises an
-// error for a file that cannot be read.
-bool holdsAPicture(const std::string& file);
+// Whether a file's first bytes are those of a PNG, JPEG, GIF, BMP or WebP. Browsers go by that, whatever the name says.
+constexpr std::size_t kPictureStartLength = 18;
+bool startsAPicture(std::string_view bytes);

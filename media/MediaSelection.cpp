@@ -14,7 +14,7 @@ namespace {
 
 bool isRefusedAsPicture(const std::string& file) {
     try {
-        if (holdsAPicture(file)) return false;
+        if (startsAPicture(files::start(file, kPictureStartLength))) return false;
     } catch (const RuntimeError&) {
         return false;  // the copy tells why it cannot be read
     }

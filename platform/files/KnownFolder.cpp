@@ -86,6 +86,13 @@ KnownFolder::Entry KnownFolder::entry(std::string_view name) const {
     return entryAt(AT_FDCWD, onMachine(name).c_str());
 }
 
+std::optional<std::string> KnownFolder::start(std::string_view name, std::size_t length) const {
+    OpenFile file(onMachine(name), O_RDONLY);
+    std::string room(length, '\0');
+    room.resize(file.read(room).size());
+    return file.error() == 0 ? std::optional(room) : std::nullopt;
+}
+
 bool KnownFolder::holds(std::string_view name, std::string_view content) const {
     OpenFile file(onMachine(name), O_RDONLY);
     std::string room(content.size() + 1, '\0');

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -38,6 +39,8 @@ class KnownFolder {
     // One level, hidden names too. A folder that is missing has none, and that is a success.
     Outcome list(Entries& entries) const;
     Entry entry(std::string_view name) const;
+    // The first bytes of a file, fewer of a short one; nothing when it cannot be read.
+    std::optional<std::string> start(std::string_view name, std::size_t length) const;
 
     // Called between the blocks of a long file; an error that it raises ends the work and leaves no part of a file.
     using Pause = std::function<void()>;

@@ -9,10 +9,11 @@
 namespace {
 
 // One that is missing or could not be copied has been told of already.
-bool isFalsePicture(const std::string& folderOfCourse, const std::string& name) {
-    if (!isNamedLikeAPicture(name)) return false;
-    const std::string copy = files::inside(folderOfCourse, name);
-    return files::exists(copy) && !holdsAPicture(copy);
+bool isFalsePicture(const SourceFolder& source, const std::string& name) {
+    const auto* const file = isNamedLikeAPicture(name) ? source.file(name) : nullptr;
+    if (!file) return false;
+    const std::optional<std::string> start = source.folder.start(file->first, kPictureStartLength);
+    return start && !startsAPicture(*start);
 }
 
 }  // namespace
@@ -27,12 +28,12 @@ void Build::warnOfMistakes() {
                  R"( shows "[Invalid Object Code Entered]". Paste the whole embed code, from "<" to ">".)");
     }
     for (const UserFileEntry& file : named_.images) {
-        if (!isFalsePicture(order.folders.ImagesUser, file.FileName)) continue;
+        if (!isFalsePicture(userPictures_, file.FileName)) continue;
         log.warn(nameOf(file.entry) + " names the file \"" + file.FileName +
                  "\", which is no picture. Choose another.");
     }
     for (const auto& [name, entry] : systemPictures_.entries) {
-        if (!isFalsePicture(order.folders.ImagesSystem, name)) continue;
+        if (!isFalsePicture(systemPictures_, name)) continue;
         log.warn(files::shown(order.source.ImagesSystem + name) + R"( is no picture. Choose another under "Design".)");
     }
     const std::vector<std::string> buttons = missingFiles(PackageKind::Buttons, order.source.ImagesSystem).required;
