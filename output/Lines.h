@@ -2,6 +2,7 @@
 #pragma once
 
 #include <algorithm>
+#include <iterator>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -39,6 +40,9 @@ class Lines {
         }
     }
     void addAll(const Lines& others) { lines_.insert(lines_.end(), others.begin(), others.end()); }
+    void addAll(Lines&& others) {
+        lines_.insert(lines_.end(), std::move_iterator(others.lines_.begin()), std::move_iterator(others.lines_.end()));
+    }
     // Adds the lines of a text with holes, so that a page reads in the source as it reads in the browser:
     //   lines.fill(R"(<td width="@width@">@text@</td>)", {{"width", 25}, {"text", html}});
     // A hole is a name of letters and digits between two "@"; one without a value raises error 5. What goes into a hole

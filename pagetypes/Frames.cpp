@@ -266,7 +266,7 @@ Lines classicPageInTwoTables(const CoursePage& page, const ClassicPage& parts, i
                                                  {"behind", parts.behind}}));
 }
 
-Lines classicPageAround(const CoursePage& page, const ClassicPage& parts, const Lines& body) {
+Lines classicPageAround(const CoursePage& page, const ClassicPage& parts, Lines body) {
     const PublishSettings& settings = page.settings();
     const LogoSize logo = page.course.logo;
     Lines lines = classicHead(page);
@@ -279,7 +279,7 @@ Lines classicPageAround(const CoursePage& page, const ClassicPage& parts, const 
     lines.add("<body ", gWriteHTML_BodyBackground(page.course.backgrounds),
               gWriteHTML_BodyOnLoadText(settings, page.section, page.number, parts.onLoad, parts.hidden),
               gWriteHTML_BodyOnUnLoadText(settings, page.section, parts.onUnload, page.question), ">");
-    lines.addAll(body);
+    lines.addAll(std::move(body));
     lines.addText("</body>\n</html>");
     return lines;
 }

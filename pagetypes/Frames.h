@@ -75,7 +75,7 @@ Lines classicPage(const CoursePage& page, const ClassicPage& parts);
 // The same with the titles in that table and the content in a second one, `indent` pixels from its left edge.
 Lines classicPageInTwoTables(const CoursePage& page, const ClassicPage& parts, int indent);
 // The same around a template's own tables, which hold the page's titles too.
-Lines classicPageAround(const CoursePage& page, const ClassicPage& parts, const Lines& body);
+Lines classicPageAround(const CoursePage& page, const ClassicPage& parts, Lines body);
 // The title and the logo.
 Lines classicTitles(const CoursePage& page);
 // Room below a classic page.
