@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <cstdlib>
 #include <filesystem>
 #include <memory>
 #include <set>
@@ -36,6 +37,13 @@ class Failure : public std::runtime_error {
     using std::runtime_error::runtime_error;
     explicit Failure(zip_error_t* error) : Failure(zip_error_strerror(error)) {}
 };
+
+// The library takes and frees some 400 KB for each file. A heap that hands them back to the system every time doubles
+// the work of packing; it keeps twice the largest block that was ever freed (see M_MMAP_THRESHOLD in mallopt(3)).
+void letHeapKeepItsRoom() {
+    void* volatile block = std::malloc(2 * 1024 * 1024);
+    std::free(block);
+}
 
 Archive opened(const fs::path& path, int flags) {
     int code = 0;
@@ -125,6 +133,7 @@ void add(zip_t* archive, const Source& source) {
 }
 
 void write(const std::vector<Source>& sources, const fs::path& target, const Watcher& watcher) {
+    letHeapKeepItsRoom();
     Archive archive = opened(target, ZIP_CREATE | ZIP_EXCL);
     for (const Source& source : sources) add(archive.get(), source);
     struct State {
