@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <vector>
 
+#include "platform/files/MachinePaths.h"
 #include "platform/files/SystemErrors.h"
 
 namespace fs = std::filesystem;
@@ -24,9 +25,7 @@ files::Outcome files::removeLinksOutOf(std::string_view folder) {
     std::vector<fs::path> links;
     for (fs::recursive_directory_iterator entry(root, error), end; !error && entry != end; entry.increment(error)) {
         std::error_code nowhere;
-        if (!entry->is_symlink(nowhere)) continue;
-        if (!fs::canonical(entry->path(), nowhere).string().starts_with(root.string() + "/"))
-            links.push_back(entry->path());
+        if (entry->is_symlink(nowhere) && !leadsInto(root, entry->path())) links.push_back(entry->path());
     }
     for (const fs::path& link : links) {
         if (!error) fs::remove(link, error);

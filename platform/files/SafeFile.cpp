@@ -10,17 +10,12 @@
 #include <tuple>
 #include <utility>
 
+#include "platform/files/MachinePaths.h"
 #include "platform/files/OpenFile.h"
 
 namespace {
 
 constexpr int kPatience = 500;  // tries of 10 ms each
-
-std::string besideOf(const std::filesystem::path& path, const std::string& ending) {
-    // A name has room for 255 bytes; two long names that share their start then wait for each other, no more.
-    const std::string name = path.filename().string().substr(0, 238);
-    return (path.parent_path() / ("." + name + ending)).string();
-}
 
 // Whoever held the lock before has renamed or removed the file meanwhile, so a lock counts only when the name still
 // leads to the locked file.
@@ -60,7 +55,7 @@ void flushFolderOf(const std::string& path) {
 SafeFile::SafeFile(std::string machinePath) : path_(std::move(machinePath)) {
     std::error_code error;
     if (std::filesystem::is_symlink(path_, error)) path_ = std::filesystem::weakly_canonical(path_, error).string();
-    beside_ = besideOf(path_, ".new");
+    beside_ = files::besideOf(path_);
     if (path_.empty()) {
         error_ = ENOENT;
     } else {
@@ -76,7 +71,7 @@ SafeFile::~SafeFile() {
 
 // The file beside is the lock too.
 void SafeFile::open() {
-    const std::string usersOwn = besideOf(path_, "." + std::to_string(::geteuid()) + ".new");
+    const std::string usersOwn = files::besideOf(path_, "." + std::to_string(::geteuid()) + ".new");
     for (int tries = 0; tries < kPatience; ++tries) {
         file_ = ::open(beside_.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0666);
         if (file_ >= 0 && lock(file_, beside_)) {
@@ -105,7 +100,7 @@ bool SafeFile::keepAccess() {
     struct stat mine {};
     if (::stat(path_.c_str(), &old) != 0) return errno == ENOENT;
     errno = S_ISDIR(old.st_mode) ? EISDIR : EACCES;
-    if (!S_ISREG(old.st_mode) || (old.st_mode & 0222) == 0 || ::access(path_.c_str(), W_OK) != 0) return false;
+    if (!S_ISREG(old.st_mode) || files::isReadOnly(path_)) return false;
     // Only the system's owner may give a file away, and only a member of a group may give it to that.
     if (::fchown(file_, old.st_uid, old.st_gid) != 0) std::ignore = ::fchown(file_, static_cast<uid_t>(-1), old.st_gid);
     // Some network disks have no permissions to set; there every file has the same ones.

@@ -10,6 +10,7 @@
 
 #include "platform/Text.h"
 #include "platform/files/Links.h"
+#include "platform/files/MachinePaths.h"
 
 namespace fs = std::filesystem;
 
@@ -79,7 +80,7 @@ SafeFolder::SafeFolder(std::string folder) : folder_(std::move(folder)) {
     if (!target.has_filename()) target = target.parent_path();
     if (!target.has_filename()) throw RuntimeError(errors::kPathNotFound);
     target_ = target.string();
-    beside_ = (target.parent_path() / ("." + target.filename().string() + ".new")).string();
+    beside_ = files::besideOf(target);
     draft_ = files::joined(files::fromMachine(beside_), "");
 
     clearAway(draft_);

@@ -16,6 +16,7 @@
 #include <vector>
 
 #include "platform/Text.h"
+#include "platform/files/MachinePaths.h"
 #include "platform/files/SystemErrors.h"
 
 namespace fs = std::filesystem;
@@ -74,11 +75,6 @@ double shareBefore(const std::vector<Source>& sources, double place) {
     return (sources[index].before + (place - index) * sources[index].size) / all;
 }
 
-bool leadsInto(const fs::path& folder, const fs::path& link) {
-    std::error_code nowhere;
-    return fs::canonical(link, nowhere).string().starts_with((fs::canonical(folder) / "").string());
-}
-
 std::vector<Source> sourcesIn(const std::string& programPath, const std::vector<std::string>& only,
                               const fs::path& leftOut) {
     const fs::path folder = files::toMachine(programPath);
@@ -94,7 +90,7 @@ std::vector<Source> sourcesIn(const std::string& programPath, const std::vector<
         }
         const bool isFolder = entry->is_directory();
         const bool isNamedFile = !isFolder && wanted.contains(entry->path());
-        if (entry->is_symlink() && !isNamedFile && (isFolder || !leadsInto(folder, entry->path()))) continue;
+        if (entry->is_symlink() && !isNamedFile && (isFolder || !files::leadsInto(folder, entry->path()))) continue;
         if (isFolder || entry->is_regular_file()) {
             const double size = isFolder ? 0 : entry->file_size();
             sources.push_back(
@@ -209,13 +205,6 @@ class FolderLock {
     bool refused_;
 };
 
-// Also for the system's owner, as with every file that the program replaces.
-bool isReadOnly(const fs::path& file) {
-    struct stat state {};
-    if (::lstat(file.c_str(), &state) != 0 || !S_ISREG(state.st_mode)) return false;
-    return (state.st_mode & 0222) == 0 || ::access(file.c_str(), W_OK) != 0;
-}
-
 // Writes the file `first`, and gives it the archive's name when it is whole.
 files::Outcome packBy(const fs::path& first, const std::string& folder, const std::string& archive,
                       const Watcher& watcher, const std::vector<std::string>& only = {}) {
@@ -289,8 +278,8 @@ files::Outcome pack(const std::string& folder, const std::string& archive, const
 
 files::Outcome packOver(const std::string& folder, const std::string& archive, const Watcher& watcher) {
     const fs::path target = files::toMachine(archive);
-    if (isReadOnly(target)) return files::outcome(archive, EACCES);
-    const fs::path beside = target.parent_path() / ("." + target.filename().string() + ".new");
+    if (files::isReadOnly(target)) return files::outcome(archive, EACCES);
+    const fs::path beside = files::besideOf(target);
     const FolderLock packing(beside.parent_path(), LOCK_SH | LOCK_NB);
     std::error_code ignored;
     fs::remove(beside, ignored);  // of a program that was killed
