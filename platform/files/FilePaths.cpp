@@ -3,10 +3,12 @@
 #include <pwd.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <array>
 #include <charconv>
 #include <cstdio>
 #include <cstdlib>
+#include <cstring>
 #include <filesystem>
 #include <optional>
 
@@ -285,6 +287,16 @@ std::string inside(std::string_view folder, std::string_view name) {
     const bool below = !error && !root.empty() &&
                        std::mismatch(root.begin(), root.end(), target.begin(), target.end()).first == root.end();
     return below ? path : std::string();
+}
+
+bool fitsACourse(std::string_view name) {
+    if (text::isBlank(name) || name.back() == '.' || name.back() == ' ') return false;
+    // A letter that a program path cannot hold stands there behind a "?".
+    const auto isForbidden = [](unsigned char c) { return c < ' ' || std::strchr("\\/:*?\"<>|", c); };
+    if (std::ranges::any_of(name, isForbidden)) return false;
+    std::string device = text::lower(text::trim(name.substr(0, name.find('.'))));
+    if (device.size() == 4 && device[3] >= '1' && device[3] <= '9') device[3] = '1';
+    return std::ranges::count(std::array{"con", "prn", "aux", "nul", "com1", "lpt1"}, device) == 0;
 }
 
 }  // namespace files

@@ -64,6 +64,9 @@ std::string joined(std::string_view folder, std::string_view name);
 // The path of a name that a project file gives for a folder; "" when the name is blank or leads out of the folder (a
 // drive, a root, a step up, a link).
 std::string inside(std::string_view folder, std::string_view name);
+// Whether a file of this name (without its folder) can lie in a course: on Windows, where many a course is unpacked,
+// and on a web server. No letter outside Windows-1252, no sign that Windows forbids, no name of one of its devices.
+bool fitsACourse(std::string_view name);
 
 // --- Looking -------------------------------------------------------------------------------------------------------
 

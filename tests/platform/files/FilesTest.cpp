@@ -124,6 +124,16 @@ TEST_F(Files, NamesOfAProjectStayInTheirFolder) {
     EXPECT_EQ(files::inside("", "a.png"), "");
 }
 
+TEST_F(Files, ACourseHoldsOnlyNamesThatEveryMachineHolds) {
+    for (const char* name : {"a.png", "Caf\xE9 (2).pdf", "console.txt", "com10.txt", "auxiliary", ".x", "a.b.c"}) {
+        EXPECT_TRUE(files::fitsACourse(name)) << name;
+    }
+    for (const char* name : {"", " ", "What?.pdf", "a:b.txt", "a\\b", "a/b", "a\tb", "x.", "x ", "aux.png", "COM7",
+                             "Nul.a.b", "?0141a.mp3"}) {
+        EXPECT_FALSE(files::fitsACourse(name)) << name;
+    }
+}
+
 TEST_F(Files, ListsOneLevelByPattern) {
     for (const std::string name : {"b.js", "A.JS", "exit.png", "exit.gif", "readme", ".hidden", "stem1.swf"})
         put(home("f/" + name));
