@@ -26,7 +26,6 @@ void writeSchema(const char* name, const BuildOrder& order) {
 
 void mfPopulate_CreateManifestFiles(const Project& project, const BuildOrder& order) {
     modJS::DoFiles_FileWrite(mfPopulate_imsmanifest(project, order), order.folders.Root + kManifest).orThrow();
-    if (order.settings.LMSOutput == STANDARD_LMS) return;
     for (const char* name : kSchemas) writeSchema(name, order);
     if (order.settings.LMSOutput == ORACLE_LMS) writeSchema(kOracleExtensions, order);
 }

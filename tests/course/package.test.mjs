@@ -15,7 +15,7 @@ after(() => browser.close());
 
 // Publishes the sample course, unpacks it and validates its manifest. Returns the folder and the SCOs.
 function importPackage(settings) {
-  const published = buildSample({ zipped: 1, LMSOutput: 0, ShowLMSErrors: 1, iBookmarking: 2, ...settings });
+  const published = buildSample({ zipped: 1, LMSOutput: 2, ShowLMSErrors: 1, iBookmarking: 2, ...settings });
   const [today] = readdirSync(published), [zip] = readdirSync(join(published, today)), folder = join(published, "unpacked");
   execFileSync("unzip", ["-q", join(published, today, zip), "-d", folder]);
   const xmllint = (...words) => String(execFileSync("xmllint", [...words, "imsmanifest.xml"], { cwd: folder, stdio: "pipe" })).trim();

@@ -150,6 +150,7 @@ TEST_P(EveryKindOfBuild, HoldsEveryFileThatIsNamedAndNoOther) {
     std::set<std::string> named = namedFiles(all);
     // Where a course is entered, the frames of classic pages, and the pages, which the scripts reach by their numbers.
     named.insert({"index.htm", "demo.htm", "imsmanifest.xml", "upper.htm", "lower.htm", "blank.htm"});
+    named.insert({"adlcp_rootv1p2.xsd", "ims_xml.xsd", "imscp_rootv1p1p2.xsd", "imsmd_rootv1p2p1.xsd"});
     int section = 0, page = 0;
     for (const PageEntry& entry : project.arrPageIndex) {
         if (entry.Kind == SECTION_ENTRY) ++section, page = 0;

@@ -101,7 +101,7 @@ TEST_F(PackageFiles, TheManifestIsValidWhateverTheTitles) {
                                                           {"A & & B\x01", "A and & B"},
                                                           {std::string(300, '&'), std::string(200, '&')}};
     for (const PublishKind kind : {PUBLISH_SINGLE_SCO, PUBLISH_MULTI_SCO}) {
-        for (const LmsKind lms : {HOSTING_LMS, ORACLE_LMS}) {
+        for (const LmsKind lms : {HOSTING_LMS, ORACLE_LMS, STANDARD_LMS}) {
             for (const auto& [title, read] : titles) {
                 order.settings.ManifestTitle = project.arrPageIndex[1].Title = title;
                 order.garrScoringSingle = order.garrScoringMulti = {{.PassMark = 2, .QuestionCount = 2, .Section = 2}};
@@ -152,7 +152,8 @@ TEST_F(PackageFiles, EachKindOfCourseRemovesTheFilesOfTheOthers) {
 
     write(PUBLISH_MULTI_SCO, ORACLE_LMS);
     write(PUBLISH_MULTI_SCO, STANDARD_LMS);
-    EXPECT_THAT(inRoot(), ElementsAre("imsmanifest.xml"));
+    EXPECT_THAT(inRoot(), ElementsAre("adlcp_rootv1p2.xsd", "ims_xml.xsd", "imscp_rootv1p1p2.xsd", "imsmanifest.xml",
+                                      "imsmd_rootv1p2p1.xsd"));
     write(PUBLISH_CATALOGUE);
     EXPECT_THAT(inRoot(), ElementsAre("Safety.qx6"));
 
