@@ -40,17 +40,22 @@ void build_tag(std::string& html, SpanState& state) {
     state.bSpanOpen = true;
 }
 
-// The value behind the start of an attribute, such as ` color="`; "" without it.
+// The value behind the start of an attribute, such as ` color=`; "" without it. Designers type it without quotes, too.
 std::string_view attribute(std::string_view tag, std::string_view start) {
     const std::size_t at = tag.find(start);
     if (at == std::string_view::npos) return {};
     tag.remove_prefix(at + start.size());
-    return tag.substr(0, tag.find('"'));
+    const bool isQuoted = tag.starts_with('"') || tag.starts_with('\'');
+    return isQuoted ? tag.substr(1, tag.find(tag[0], 1) - 1) : tag.substr(0, tag.find(' '));
+}
+
+bool isHexadecimal(std::string_view colour) {
+    return colour.size() % 3 == 0 && colour.find_first_not_of("0123456789abcdefABCDEF") == std::string_view::npos;
 }
 
 void readFontTag(std::string_view tag, SpanState& state, ColourClasses& colours) {
-    const std::string_view colour = attribute(tag, " color=\"");
-    const std::string_view background = attribute(tag, " bgcolor=\"");
+    const std::string_view colour = attribute(tag, " color=");
+    const std::string_view background = attribute(tag, " bgcolor=");
     if (!text::isBlank(colour)) state.stColourClass = add_colour(colours, colour);
     if (!text::isBlank(background)) state.stBgColourClass = add_colour(colours, background);
 }
@@ -101,7 +106,7 @@ std::string clean_fonttags(std::string_view html, ColourClasses& colours) {
 }
 
 std::string add_colour(ColourClasses& colours, std::string_view colour) {
-    return colours.classOf(colour.starts_with('#') ? std::string(colour) : "#" + std::string(colour));
+    return colours.classOf(isHexadecimal(colour) ? "#" + std::string(colour) : std::string(colour));
 }
 
 }  // namespace modHTMLParse

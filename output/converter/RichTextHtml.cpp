@@ -49,10 +49,17 @@ struct Link {
     std::string html() const;
 };
 
+// Our own link dialog stores files of this machine as program paths. Any other path is one of the learners' machines,
+// also on a drive that we have too.
+std::string fileUrl(const std::string& path) {
+    const bool isHere = files::exists(path) || files::folderExists(path);
+    return isHere ? richtext::fileUrl(path) : richtext::foreignFileUrl(path);
+}
+
 // A drive or network path, a web or mail address, or the bare name of a file that the course carries along.
 std::string Link::address() const {
     const std::string name = text::trim(target);
-    if (name.substr(0, 3).find('\\') != std::string::npos) return richtext::fileUrl(text::trim(path));
+    if (richtext::isFilePath(name)) return fileUrl(text::trim(path));
     return richtext::isIncludedFile(name) ? "../../included_files/" + escapes::fileAddress(path) : name;
 }
 
@@ -217,8 +224,10 @@ void Converter::write(std::string_view text) {
 }
 
 void Converter::writeText(std::string_view text) {
-    if (link_.part == Link::Target) link_.path += text;
-    write(text);
+    if (link_.part != Link::Target) return write(text);
+    link_.path += text;
+    // Browsers read "&reg_id=5" as a character reference. Some designers typed "&amp;".
+    write(text::replaceAll(text::replaceAll(text, "&amp;", "&"), "&", "&amp;"));
 }
 
 // Four codes are marks of links. A link: \protect, caption, 16, target, \protect0.

@@ -38,6 +38,10 @@ bool isIncludedFile(std::string_view target) {
     return target.find_first_of("/\\") == std::string_view::npos && target.find("mailto:") == std::string_view::npos;
 }
 
+bool isFilePath(std::string_view target) {
+    return target.substr(0, 3).find('\\') != std::string_view::npos;
+}
+
 // The link dialog stores the name in that form already, other programs store its characters.
 std::string includedFile(std::u16string_view target) {
     std::string name;

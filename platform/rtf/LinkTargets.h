@@ -11,7 +11,9 @@ bool isUsableTarget(std::u16string_view target);
 
 // An included file is linked by its bare name; all other targets are paths and addresses.
 bool isIncludedFile(std::string_view target);
-// The name of that file as a program path holds it; "" for any other target.
+// A drive or network path.
+bool isFilePath(std::string_view target);
+// The name of an included file as a program path holds it; "" for any other target.
 std::string includedFile(std::u16string_view target);
 
 // The "file:" address of a program path, or of a path that only other machines have: "S:\plan.pdf",

@@ -18,6 +18,8 @@ TEST(FontTags, BecomeStyleClasses) {
         {"<font bgcolor=\"#00FF00\" color=\"FF0000\"><u>x</u></font>",
          "<span class=\"sys_col_2 sys_col_1\"></span><span class=\"css_underline sys_col_2 sys_col_1\">x</span>"
          "<span class=\"sys_col_2 sys_col_1\"></span>"},
+        {"<font color='red'>a</font><font color=red>b</font>",
+         "<span class=\"sys_col_3\">a</span><span class=\"sys_col_3\">b</span>"},
         {"<b>one<br>two", "<span class=\"css_bold \">one</span><br><span class=\"css_bold \">two</span>"},
         {"<ul><li>x</li></ul><B>y</B>", "<ul><li>x</li></ul><B>y</B>"},
         // Their names only begin like those of the font tags.
@@ -26,7 +28,8 @@ TEST(FontTags, BecomeStyleClasses) {
         {"<b>a < b", "<span class=\"css_bold \">a < b</span>"},
     };
     for (const auto& [html, cleaned] : cases) EXPECT_EQ(modHTMLParse::clean_fonttags(html, colours), cleaned) << html;
-    EXPECT_EQ(colours.list(), (Records<ColourClass>{{"#FF0000", "sys_col_1"}, {"#00FF00", "sys_col_2"}}));
+    EXPECT_EQ(colours.list(),
+              (Records<ColourClass>{{"#FF0000", "sys_col_1"}, {"#00FF00", "sys_col_2"}, {"red", "sys_col_3"}}));
 }
 
 TEST(AccessibleText, KeepsOnlyWhatStyleSheetsKnow) {

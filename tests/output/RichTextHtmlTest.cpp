@@ -8,8 +8,10 @@
 #include <random>
 
 #include "output/converter/FontTags.h"
+#include "platform/Text.h"
 #include "platform/rtf/RichText.h"
 #include "tests/support/ScriptedQuestions.h"
+#include "tests/support/TemporaryPlaces.h"
 #include "tests/support/VisibleText.h"
 
 namespace {
@@ -29,7 +31,7 @@ const std::map<std::string, std::string> kAddresses = {
     {"caf\xE9{1}.doc", "../../included_files/caf%C3%A9{1}.doc"},
     {"S:\\docs\\a.doc", "file:///S:/docs/a.doc"},
     {"\\\\server\\x", "file://server/x"},
-    {"http://host/a?b=1&c=2", "http://host/a?b=1&c=2"},
+    {"http://host/a?b=1&c=2", "http://host/a?b=1&amp;c=2"},
     {"mailto:a@b.c", "mailto:a@b.c"},
 };
 
@@ -246,13 +248,13 @@ TEST(RichTextHtml, LinksOfEveryAgeBecomeAnchors) {
          anchor(file + "a %22b%22%E2%80%A6.pdf", "Plan") + "<font color=\"#990099\"> x</font>"},
         {"\\protect Plan\\v\\'16#2 50%\\'e9 ?043F.pdf\\protect0", anchor(file + "%232 50%25%C3%A9 %D0%BF.pdf", "Plan")},
         {"see \\protect Plan\\'99\\v\\'16Z:\\\\srv\\\\a.pdf",
-         "see " + anchor("file:///srv/a.pdf", "Plan<sup>TM</sup>")},
+         "see " + anchor("file:///Z:/srv/a.pdf", "Plan<sup>TM</sup>")},
         {"\\protect Plan\\v\\'16S:\\\\R&D #1\\\\\\'e9?0416\\u1078?.pdf\\protect0",
          anchor("file:///S:/R%26D%20%231/%C3%A9%D0%96%D0%B6.pdf", "Plan")},
         {"\\protect Plan\\v\\'16a.pdf\\par more",
          anchor(file + "a.pdf", "Plan") + "<br><font color=\"#990099\">more</font>"},
         {"\\protect \\v\\'16a.pdf", "a.pdf"},
-        {"\\protect Plan\\v\\'16http://a/?b<1&c>2", anchor("http://a/?b&lt;1&c&gt;2", "Plan")},
+        {"\\protect Plan\\v\\'16http://a/?b<1&c>2", anchor("http://a/?b&lt;1&amp;c&gt;2", "Plan")},
         {"\\protect no target\\protect0", "no target"},
         {old + "  and " + old,
          anchor(file + "a.pdf", "Plan") + "<font color=\"#990099\"> and " + anchor(file + "a.pdf", "Plan") + "</font>"},
@@ -261,6 +263,19 @@ TEST(RichTextHtml, LinksOfEveryAgeBecomeAnchors) {
         {"only \\'17 a mark", "only  a mark"},
     };
     for (const auto& [rtf, html] : cases) EXPECT_EQ(converted(rtf), wrapped(html)) << rtf;
+}
+
+TEST(RichTextHtml, OnlyALinkToAFileOfThisMachineHasItsPath) {
+    TemporaryPlaces places;
+    files::createFolders("C:\\Forms").orThrow();
+    files::write("C:\\Forms\\here.doc", "").orThrow();
+    EXPECT_THAT(converted("\\protect Form\\v\\'16C:\\\\Forms\\\\here.doc\\protect0"),
+                testing::HasSubstr("\"file://" + places.machine("home/Forms/here.doc\"")));
+    for (const std::string& root : files::drives()) {
+        const std::string rtf =
+            "\\protect Form\\v\\'16" + text::replaceAll(root, "\\", "\\\\") + "Forms\\\\form.doc\\protect0";
+        EXPECT_THAT(converted(rtf), testing::HasSubstr("\"file:///" + root.substr(0, 2) + "/Forms/form.doc\""));
+    }
 }
 
 // Lets the machine run out of memory once, when more than this is asked for.
