@@ -4,6 +4,8 @@
 #include <bit>
 #include <cmath>
 
+#include "platform/rtf/OpenFormats.h"
+
 namespace {
 
 // The file is little-endian whatever the machine is.
@@ -40,6 +42,7 @@ void FieldReader::read(std::string& value) {
     Integer length = 0;
     read(length);
     value = length > 0 ? withoutBlanks(take(length)) : std::string_view();
+    if (value.starts_with("{\\rtf")) value = richtext::withoutOpenFormats(std::move(value));
 }
 
 template <class Unsigned>

@@ -1,12 +1,9 @@
-// What the editor holds true of a page: the fields that follow from others, and the rich text that a box is given.
+// What the editor holds true of a page: the fields that follow from others.
 #pragma once
 
 #include <string>
 
 #include "document/Project.h"
-
-// The text without a protection or an underlining that is never ended, which older programs left in it.
-std::string withoutOpenFormats(const std::string& richText);
 
 // The attempts that go with an additional feedback: 2 when it says anything, else 1.
 Integer FeedbackFinal_Check(const std::string& plainText);

@@ -37,7 +37,7 @@ void RichTextField::loadPage_RTF() {
     // A text this long needs the bar anyway, and one that appears afterwards would have it laid out a second time.
     constexpr std::size_t kLongText = 12000;
     box().setVerticalScrollBarPolicy(shownText_->size() > kLongText ? Qt::ScrollBarAlwaysOn : Qt::ScrollBarAsNeeded);
-    setTextRTF(withoutOpenFormats(*shownText_));
+    setTextRTF(*shownText_);
     refreshLinks();
 }
 
