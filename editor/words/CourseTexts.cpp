@@ -194,6 +194,17 @@ std::string nameOf(const Project& project, int entry) {
     return number.empty() ? title : "Page " + number + ' ' + title;
 }
 
+void warnOf(const std::set<int>& entries, const std::string& reason, const Project& project) {
+    if (entries.empty()) return;
+    std::string warning = reason + ", and stays as it was, in:\r";
+    int named = 0;
+    for (const int entry : entries) {
+        if (named++ < kMostPagesNamed) warning += '\r' + nameOf(project, entry);
+    }
+    if (named > kMostPagesNamed) warning += "\rand " + std::to_string(named - kMostPagesNamed) + " more";
+    modVorl::ShowWarning(warning);
+}
+
 }  // namespace
 
 std::vector<std::vector<CourseText>> textsOf(Project& project, TextWalkKind walk) {
@@ -216,20 +227,14 @@ void storeText(Project& project, const CourseText& text, std::string changed) {
     project.bAutoSaveDue = false;
 }
 
-bool LengthGuard::admits(const CourseText& text, const std::string& changed) {
+bool ChangeGuard::admits(const CourseText& text, const std::string& changed) {
     // A text that is too long already may still become shorter.
     const bool fits = changed.size() <= std::max<std::size_t>(FieldWriter::kLongestText, text.field->size());
-    if (!fits) refused_.insert(text.entry);
+    if (!fits) tooLong_.insert(text.entry);
     return fits;
 }
 
-void LengthGuard::warn(const Project& project) const {
-    if (refused_.empty()) return;
-    std::string warning = "A text would become too long for the project file, and stays as it was, in:\r";
-    int named = 0;
-    for (const int entry : refused_) {
-        if (named++ < kMostPagesNamed) warning += '\r' + nameOf(project, entry);
-    }
-    if (named > kMostPagesNamed) warning += "\rand " + std::to_string(named - kMostPagesNamed) + " more";
-    modVorl::ShowWarning(warning);
+void ChangeGuard::warn(const Project& project) const {
+    warnOf(tooLong_, "A text would become too long for the project file", project);
+    warnOf(foreign_, "A plain text holds Western European letters only", project);
 }

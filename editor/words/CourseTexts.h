@@ -27,15 +27,17 @@ std::vector<std::vector<CourseText>> textsOf(Project& project, TextWalkKind walk
 // Puts another text into the field, and marks its entry for the next build and the project as unsaved.
 void storeText(Project& project, const CourseText& text, std::string changed);
 
-// Keeps changes out that would make a project unsavable.
-class LengthGuard {
+// Keeps changes out that a project cannot hold.
+class ChangeGuard {
   public:
     // False when the project file has no room for the changed text.
     [[nodiscard]] bool admits(const CourseText& text, const std::string& changed);
-    bool hasRefused() const { return !refused_.empty(); }
-    // One warning that names the pages of the refused changes; none without any.
+    // For a plain text, which lacks the letters that are to come into it.
+    void refuseLetters(const CourseText& text) { foreign_.insert(text.entry); }
+    bool hasRefused() const { return !tooLong_.empty() || !foreign_.empty(); }
+    // One warning for each reason, which names the pages; none without any.
     void warn(const Project& project) const;
 
   private:
-    std::set<int> refused_;  // entries
+    std::set<int> tooLong_, foreign_;  // entries
 };

@@ -56,7 +56,7 @@ class TextBox::Admission : public QValidator {
 
   private:
     QString oneLine(const QString& typed) const {
-        QString kept = box_->holdsPath_ ? typed : admitted(typed, box_);
+        QString kept = box_->holdsAnyLetter_ ? typed : admitted(typed, box_);
         return kept.replace("\r\n", " ").replace('\n', ' ').replace('\r', ' ');
     }
     void insertKept(const QString& upToCaret, const QString& former) const {

@@ -20,9 +20,11 @@ class TextBox : public QLineEdit {
     // Undo and Redo have nothing to do afterwards. Setting the same text again leaves them as they are.
     void forgetEdits();
 
+    // Lets in every letter. text() holds those of Windows-1252 only.
+    void holdAnyLetter() { holdsAnyLetter_ = true; }
     // For a box that holds a path: the program sets and reads its own form, the user sees and types the machine's, in
-    // any characters.
-    void holdPath() { holdsPath_ = true; }
+    // any letters.
+    void holdPath() { holdsPath_ = holdsAnyLetter_ = true; }
 
   signals:
     void changed();
@@ -36,6 +38,7 @@ class TextBox : public QLineEdit {
     class Admission;
     bool setting_ = false;
     bool holdsPath_ = false;
+    bool holdsAnyLetter_ = false;
 };
 
 // Several lines, parted by CR LF.

@@ -1,11 +1,12 @@
 #include "editor/words/find/Replacing.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "common/Reporter.h"
 #include "document/PageIndex.h"
+#include "platform/Letters.h"
 #include "platform/Questions.h"
-#include "platform/Text.h"
 
 namespace {
 
@@ -31,11 +32,11 @@ Confirmed replaceEvery(Hits& hits) {
 struct Replacements {
     std::vector<std::pair<CourseText, std::string>> changes;
     int count = 0;
-    LengthGuard lengths;
+    ChangeGuard guard;
 
     void take(const CourseText& text, const Hits& hits) {
         std::string changed = hits.text().stored();
-        if (!lengths.admits(text, changed)) return;
+        if (!guard.admits(text, changed)) return;
         count += hits.replaced();
         changes.emplace_back(text, std::move(changed));
     }
@@ -49,7 +50,12 @@ Replacements gather(Project& project, const Search& search, const ConfirmHits& d
         for (const CourseText& text : texts.at(entry)) {
             const Confirmed answer = reported("cvTextReplace", "ReplaceText", Confirmed::Leave, [&] {
                 Hits hits(*text.field, text.kind, search);
-                const Confirmed decided = hits.atEnd() ? Confirmed::Leave : decide(hits);
+                if (hits.atEnd()) return Confirmed::Leave;
+                if (!hits.text().canHold(search.replacement)) {
+                    found.guard.refuseLetters(text);
+                    return Confirmed::Leave;
+                }
+                const Confirmed decided = decide(hits);
                 if (decided == Confirmed::Take) found.take(text, hits);
                 return decided;
             });
@@ -63,9 +69,9 @@ Replacements gather(Project& project, const Search& search, const ConfirmHits& d
 
 Hits::Hits(std::string stored, TextKind kind, const Search& search)
     : text_(std::move(stored), kind),
-      replacement_(text::toUtf16(search.replacement)),
+      replacement_(search.replacement),
       length_(static_cast<int>(search.wanted.size())),
-      starts_(text_.value().findAll(text::toUtf16(search.wanted), optionsOf(search))) {}
+      starts_(text_.value().findAll(search.wanted, optionsOf(search))) {}
 
 void Hits::replace() {
     const TextRange hit = current();
@@ -77,9 +83,9 @@ void Hits::replace() {
 bool EnteredCorrectly_SearchForText(Project& project, const Search& search, const ConfirmHits& confirm) {
     return reported("cvTextReplace", "EnteredCorrectly_SearchForText", false, [&] {
         Replacements found = gather(project, search, confirm ? confirm : replaceEvery);
-        found.lengths.warn(project);
+        found.guard.warn(project);
         if (found.count == 0) {
-            if (!found.lengths.hasRefused()) modVorl::ShowWarning("Nothing found to replace.");
+            if (!found.guard.hasRefused()) modVorl::ShowWarning("Nothing found to replace.");
             return false;
         }
         const std::string question = "Do you want to make " + std::to_string(found.count) + " replacements?";
@@ -89,8 +95,10 @@ bool EnteredCorrectly_SearchForText(Project& project, const Search& search, cons
     });
 }
 
-void ReorderSearchArrays(std::vector<std::string>& history, const std::string& text) {
-    const auto isSame = [&](const std::string& earlier) { return text::equalIgnoringCase(earlier, text); };
+void ReorderSearchArrays(std::vector<std::u16string>& history, const std::u16string& text) {
+    const auto isSame = [&](const std::u16string& earlier) {
+        return std::ranges::equal(earlier, text, {}, letters::lower, letters::lower);
+    };
     if (!history.empty() && isSame(history.front())) return;
     std::erase_if(history, isSame);
     history.insert(history.begin(), text);

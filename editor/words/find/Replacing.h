@@ -9,8 +9,8 @@
 #include "editor/words/find/SearchMemory.h"
 
 struct Search {
-    std::string wanted;
-    std::string replacement;
+    std::u16string wanted;  // both in any letters: rich texts hold them all
+    std::u16string replacement;
     SearchScope scope = kCurrentProject;
     int selected = 0;  // the entry that the scope lies around
     bool wholeWord = false;
@@ -50,4 +50,4 @@ using ConfirmHits = std::function<Confirmed(Hits& hits)>;
                                                   const ConfirmHits& confirm = {});
 
 // Puts the text first in a history, which holds it once, in whatever case.
-void ReorderSearchArrays(std::vector<std::string>& history, const std::string& text);
+void ReorderSearchArrays(std::vector<std::u16string>& history, const std::u16string& text);

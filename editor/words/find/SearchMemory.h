@@ -7,8 +7,8 @@
 enum SearchScope { kCurrentPage, kCurrentSection, kCurrentProject };
 
 struct SearchMemory {
-    std::vector<std::string> arrSearchHistory;  // the newest first
-    std::vector<std::string> arrReplaceHistory;
+    std::vector<std::u16string> arrSearchHistory;  // the newest first
+    std::vector<std::u16string> arrReplaceHistory;
     SearchScope iReplaceScope = kCurrentPage;
     bool iReplaceWholeWord = false;
     bool iReplaceMatchCase = false;

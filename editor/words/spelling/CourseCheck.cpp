@@ -24,7 +24,7 @@ struct Walk {
         const CheckedText checked = check.atEnd() ? CheckedText{.store = true} : shown(check, text.entry);
         if (checked.store && check.text().isChanged()) {
             std::string corrected = check.text().stored();
-            if (lengths.admits(text, corrected)) storeText(project, text, std::move(corrected));
+            if (guard.admits(text, corrected)) storeText(project, text, std::move(corrected));
         }
         return checked.goOn;
     }
@@ -37,7 +37,7 @@ struct Walk {
     Project& project;
     Proofreader& reader;
     const AskAboutText& ask;
-    LengthGuard lengths;
+    ChangeGuard guard;
 };
 
 }  // namespace
@@ -46,7 +46,7 @@ void checkCourse(Project& project, TextWalkKind kind, Proofreader& reader, Progr
                  const AskAboutText& ask) {
     Walk walk{project, reader, ask};
     reported("cvMain", kind == kSpellWalk ? "SpellCheckProject" : "DoSpellChecker", [&] { walk.run(kind, progress); });
-    walk.lengths.warn(project);
+    walk.guard.warn(project);
 }
 
 std::string spellCaption(const Project& project, int entry) {

@@ -134,7 +134,7 @@ class ByHand {
 std::vector<std::string> correct(Project& project, TextWalkKind walk) {
     std::vector<std::string> visited;
     if (walk == kReplaceWalk) {
-        EXPECT_TRUE(EnteredCorrectly_SearchForText(project, {"zzq", "fine"}, [&](Hits& hits) {
+        EXPECT_TRUE(EnteredCorrectly_SearchForText(project, {u"zzq", u"fine"}, [&](Hits& hits) {
             visited.push_back(hits.text().stored());
             hits.replace();
             return Confirmed::Take;
@@ -187,7 +187,7 @@ TEST_F(ChangedWords, ShowInTheNextBuild) {
         // The project, a section and a page, each by itself: the marks of one must not do the work of another.
         for (const int entry : {0, 1, 2}) {
             SCOPED_TRACE(testing::Message() << "menu " << menuStyle << ", entry " << entry);
-            EXPECT_TRUE(EnteredCorrectly_SearchForText(project, {"zzq", "fine", kCurrentPage, entry}, [](Hits& hits) {
+            EXPECT_TRUE(EnteredCorrectly_SearchForText(project, {u"zzq", u"fine", kCurrentPage, entry}, [](Hits& hits) {
                 while (!hits.atEnd()) hits.replace();
                 return Confirmed::Take;
             }));
@@ -218,7 +218,7 @@ TEST_F(ChangedWords, NoFileOfAnOlderDesignKeepsTheFormerTitleOfASection) {
             build();
             const std::vector<std::string> titled = filesWith("Zzqfirst");
             EXPECT_THAT(titled, testing::Not(testing::IsEmpty()));
-            EXPECT_TRUE(EnteredCorrectly_SearchForText(project, {"Zzqfirst", "Zzqsecond"}, [](Hits& hits) {
+            EXPECT_TRUE(EnteredCorrectly_SearchForText(project, {u"Zzqfirst", u"Zzqsecond"}, [](Hits& hits) {
                 hits.replace();
                 return Confirmed::Take;
             }));

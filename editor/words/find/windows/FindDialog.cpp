@@ -18,16 +18,18 @@ namespace {
 // A box to type in, with the texts of earlier searches in its list.
 class HistoryBox : public ui::ComboBox {
   public:
-    explicit HistoryBox(std::vector<std::string>& history) : history_(history) {
-        setLineEdit(new ui::TextBox);
+    explicit HistoryBox(std::vector<std::u16string>& history) : history_(history) {
+        auto* const box = new ui::TextBox;
+        box->holdAnyLetter();
+        setLineEdit(box);
         setCompleter(nullptr);  // it would turn "cat" into an earlier "Cat"
         setInsertPolicy(NoInsert);
         setSizeAdjustPolicy(AdjustToMinimumContentsLengthWithIcon);
         setMinimumContentsLength(24);
-        list("");
+        list({});
     }
 
-    std::string typed() const { return text::trim(ui::fromQt(currentText())); }
+    std::u16string typed() const { return currentText().trimmed().toStdU16String(); }
 
     void remember() {
         ReorderSearchArrays(history_, typed());
@@ -35,13 +37,14 @@ class HistoryBox : public ui::ComboBox {
     }
 
   private:
-    void list(const std::string& shown) {
+    void list(const std::u16string& shown) {
+        const QSignalBlocker silent(this);
         clear();
-        for (const std::string& earlier : history_) add(earlier);
-        setEditText(ui::toQt(shown));
+        for (const std::u16string& earlier : history_) addItem(QString::fromStdU16String(earlier));
+        setEditText(QString::fromStdU16String(shown));
     }
 
-    std::vector<std::string>& history_;
+    std::vector<std::u16string>& history_;
 };
 
 class cvTextReplace : public ui::ChoiceDialog {

@@ -11,8 +11,7 @@ constexpr int kLinesOfPlainText = 4;
 // Its tag is "OK" behind the last hit, "END" when the user ends the search, and empty after the close box.
 class cvReplace : public ui::ChoiceDialog {
   public:
-    cvReplace(Hits& hits, std::string_view caption, QWidget& owner)
-        : ChoiceDialog("cvReplace", caption, &owner), hits_(hits) {
+    cvReplace(Hits& hits, QWidget& owner) : ChoiceDialog("cvReplace", "Replacing...", &owner), hits_(hits) {
         if (hits.text().kind() == TextKind::Plain) text_.setLines(kLinesOfPlainText);
         column->addWidget(&text_, 1);
         auto* const row = new QHBoxLayout;
@@ -45,7 +44,10 @@ class cvReplace : public ui::ChoiceDialog {
 }  // namespace
 
 Confirmed ReplaceText_Confirm(Hits& hits, const Search& search, QWidget& owner) {
-    cvReplace form(hits, "Replacing...\"" + search.wanted + "\" WITH \"" + search.replacement + '"', owner);
+    cvReplace form(hits, owner);
+    form.setWindowTitle(
+        QString("Replacing...\"%1\" WITH \"%2\"")
+            .arg(QString::fromStdU16String(search.wanted), QString::fromStdU16String(search.replacement)));
     if (modVorl::DisplayModal(form)) return Confirmed::Take;
     return form.tag == "END" ? Confirmed::LeaveAndEnd : Confirmed::Leave;
 }

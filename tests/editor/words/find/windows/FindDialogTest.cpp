@@ -71,7 +71,7 @@ TEST_F(FindDialog, OnlyOkStores) {
         });
         EXPECT_TRUE(project == before);
     }
-    EXPECT_THAT(window.open().searches.arrReplaceHistory, ElementsAre("the"));
+    EXPECT_THAT(window.open().searches.arrReplaceHistory, ElementsAre(u"the"));
 }
 
 TEST_F(FindDialog, NoLeavesAllAsItWasBeforeThatRun) {
@@ -85,7 +85,7 @@ TEST_F(FindDialog, NoLeavesAllAsItWasBeforeThatRun) {
         press(form, "Ok");
     });
     EXPECT_EQ(project.arrPageIndex[0].Title, "Well at Work teh");
-    EXPECT_THAT(window.open().searches.arrSearchHistory, ElementsAre("Safe"));
+    EXPECT_THAT(window.open().searches.arrSearchHistory, ElementsAre(u"Safe"));
 }
 
 TEST_F(FindDialog, StepsThroughTheHits) {
