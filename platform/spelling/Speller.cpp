@@ -52,7 +52,11 @@ files::Outcome Speller::readUserWords() {
 }
 
 bool Speller::knows(const std::string& word) {
-    return dictionary_.knows(word) || accepted_.contains(withPlainApostrophes(word));
+    if (dictionary_.knows(word)) return true;
+    const std::string plain = withPlainApostrophes(word);
+    if (accepted_.contains(plain)) return true;
+    const bool isPossessive = plain.ends_with("'s") || plain.ends_with("'S");
+    return isPossessive && accepted_.contains(plain.substr(0, plain.size() - 2));
 }
 
 void Speller::ignore(std::string_view word) {

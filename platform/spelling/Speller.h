@@ -25,7 +25,7 @@ class Speller {
     bool knows(const std::string& word);
     std::vector<std::string> suggestions(const std::string& word) { return dictionary_.suggestions(word); }
 
-    // The word passes as long as this speller lives, also with a capital first letter and in capitals.
+    // The word passes as long as this speller lives, also with 's, with a capital first letter and in capitals.
     void ignore(std::string_view word);
     // The same, and it joins the user's words.
     files::Outcome add(const std::string& word);

@@ -86,6 +86,34 @@ std::size_t endOfWord(View text, std::size_t at) {
     return at;
 }
 
+bool isHyphen(char16_t c) {
+    return c == '-' || c == u'\u2011';
+}
+
+std::size_t startOfWord(View text, std::size_t end) {
+    while (end > 0 &&
+           (isInWord(text[end - 1]) || (isApostrophe(text[end - 1]) && end > 1 && isInWord(text[end - 2])))) {
+        --end;
+    }
+    return end;
+}
+
+// The whole hyphenated word around the part that lies between `begin` and `end`.
+std::u16string compoundAround(View text, std::size_t begin, std::size_t end) {
+    constexpr std::size_t kLongest = 100;  // a row of dashes and letters is no word
+    const std::size_t part = end - begin;
+    while (isHyphen(characterAt(text, end)) && isInWord(characterAt(text, end + 1)) && end - begin < kLongest) {
+        end = endOfWord(text, end + 1);
+    }
+    while (begin > 1 && isHyphen(text[begin - 1]) && isInWord(text[begin - 2]) && end - begin < kLongest) {
+        begin = startOfWord(text, begin - 1);
+    }
+    if (end - begin == part) return {};
+    std::u16string compound(text.substr(begin, end - begin));
+    std::ranges::replace(compound, u'\u2011', u'-');
+    return compound;
+}
+
 // A paragraph as its reader sees it.
 struct Seen {
     // Where a link begins or ends, and how many hidden characters lie in the paragraph up to there.
@@ -119,8 +147,8 @@ void addWords(std::vector<Word>& words, const richtext::Paragraph& paragraph, in
         for (; edge != seen.edges.end() && edge->at <= at; ++edge) hidden = edge->hidden;
         const bool crossesLink = edge != seen.edges.end() && edge->at < end;
         if (!crossesLink && std::ranges::all_of(word, [](char16_t c) { return isLatinLetter(c) || isApostrophe(c); })) {
-            words.push_back(
-                {begin + static_cast<int>(at + hidden), std::u16string(word), characterAt(text, end) == '.'});
+            words.push_back({begin + static_cast<int>(at + hidden), std::u16string(word), characterAt(text, end) == '.',
+                             compoundAround(text, at, end)});
         }
         at = end;
     }

@@ -12,6 +12,7 @@ struct Word {
     int start = 0;  // in RichText::text
     std::u16string text;
     bool beforePoint = false;  // so it may be an abbreviation
+    std::u16string compound;   // the hyphenated word that it is a part of, such as "Wi-Fi"; empty for none
 };
 
 // A word is Latin letters, with apostrophes inside. Left out are words with a digit or in another script, addresses,

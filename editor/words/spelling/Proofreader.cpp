@@ -24,7 +24,8 @@ void Proofreader::warnOnce(const files::Outcome& outcome, const char* failed) {
 
 bool Proofreader::accepts(const spelling::Word& word) {
     const std::string utf8 = unicode::toUtf8(word.text);
-    return speller_.knows(utf8) || (word.beforePoint && speller_.knows(utf8 + '.'));
+    return speller_.knows(utf8) || (word.beforePoint && speller_.knows(utf8 + '.')) ||
+           (!word.compound.empty() && speller_.knows(unicode::toUtf8(word.compound)));
 }
 
 std::vector<spelling::Word> Proofreader::misspelt(const RichText& text) {

@@ -60,6 +60,8 @@ TEST_F(Spelling, PassesRightWordsAndWhatIsNoLanguage) {
                                            u"e.g.,",
                                            u"etc.",
                                            u"first-aid",
+                                           u"'Wi-Fi'",
+                                           u"avant\u2011garde",
                                            u"21st",
                                            u"H2O",
                                            u"__knees__",
