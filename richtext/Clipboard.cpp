@@ -93,7 +93,7 @@ std::unique_ptr<QMimeData> write(const RichText& text, const QTextCursor& select
     data->setData(kOwn, rtf);
     data->setData(kRtf, rtf);
     data->setHtml(QTextDocumentFragment(selection).toHtml());
-    data->setText(QString::fromStdU16String(text.text()).replace("\r\n", "\n"));
+    data->setText(QString::fromStdU16String(text.visibleText()).replace("\r\n", "\n"));
     return data;
 }
 

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <QFrame>
+#include <map>
 #include <optional>
 #include <string>
 
@@ -29,6 +30,8 @@ class BoxFont {
     QString name_;
     double size_;
 };
+
+class dlgLinks;
 
 class fernBox : public QFrame {
     Q_OBJECT
@@ -142,8 +145,11 @@ class fernBox : public QFrame {
     // Puts a link in place of the selection; without a caption the selected text becomes it. False when there is none.
     bool InsertHyperlink(const QString& URL, QString caption);
     QString selectedCaption() const;
+    using LinkEvent = void (fernBox::*)(int, const std::string&);
+    void takeLink(const dlgLinks& dialog, LinkEvent raised);
     void editLink(const richtext::Piece& link);
     void removeLink(const richtext::Piece& link);
+    void followLink(const richtext::Piece& link) const;
     void showMenu(QPoint place);
 
     TextView* rtf;
@@ -153,6 +159,8 @@ class fernBox : public QFrame {
     BoxFont font_;
     std::string master_;
     std::string includedFolder_;
+    // Where the included files that were linked here came from: the host may copy them later.
+    std::map<QString, QString> chosenFiles_;
     // What the host selected: a match inside a label has no place of its own in the document.
     std::optional<Range> selectedByHost_;
     View view_ = kPreview;

@@ -1,6 +1,7 @@
 // The commands that make, change and follow links, and the menus of the text.
 #include <QRegularExpression>
 
+#include "platform/files/Files.h"
 #include "platform/ui/Menu.h"
 #include "platform/ui/Text.h"
 #include "richtext/FernBox.h"
@@ -38,12 +39,17 @@ QString fernBox::selectedCaption() const {
     return rtf->textCursor().selectedText().remove(QChar::ObjectReplacementCharacter);
 }
 
+void fernBox::takeLink(const dlgLinks& dialog, LinkEvent raised) {
+    if (!InsertHyperlink(targetOf(dialog), dialog.pub_stCap)) return;
+    if (dialog.pub_iRad == Declares::kIncludedFile) chosenFiles_[dialog.pub_stLoc] = dialog.pub_stRLoc;
+    emit(this->*raised)(dialog.pub_iRad, ui::fromQt(dialog.pub_stRLoc));
+}
+
 void fernBox::insertLink() {
     dlgLinks dialog(this);
     dialog.pub_stCap = selectedCaption();
     if (!modVorl::DisplayModal(dialog) || dialog.pub_stLoc.isEmpty()) return;
-    if (InsertHyperlink(targetOf(dialog), dialog.pub_stCap))
-        emit LinkAdded(dialog.pub_iRad, ui::fromQt(dialog.pub_stRLoc));
+    takeLink(dialog, &fernBox::LinkAdded);
 }
 
 void fernBox::insertLinkSilent(int LinkType, const QString& caption, const QString& link) {
@@ -59,13 +65,20 @@ void fernBox::editLink(const Piece& link) {
     dialog.pub_stCap = link.text;
     if (!modVorl::DisplayModal(dialog) || dialog.pub_stLoc.isEmpty()) return;
     rtf->select(link.position, link.end());
-    if (InsertHyperlink(targetOf(dialog), dialog.pub_stCap))
-        emit LinkEdited(dialog.pub_iRad, ui::fromQt(dialog.pub_stRLoc));
+    takeLink(dialog, &fernBox::LinkEdited);
 }
 
 void fernBox::removeLink(const Piece& link) {
     rtf->unlink(link);
     rtf->select(link.position, link.position + static_cast<int>(link.text.size()));
+}
+
+void fernBox::followLink(const Piece& link) const {
+    const QString target = link.target();
+    const auto chosen = chosenFiles_.find(target);
+    const bool isOutside =
+        chosen != chosenFiles_.end() && !files::exists(files::inside(includedFolder_, ui::fromQt(target)));
+    Declares::followLink(isOutside ? chosen->second : target, includedFolder_);
 }
 
 void fernBox::showMenu(QPoint place) {
@@ -96,7 +109,7 @@ void fernBox::showMenu(QPoint place) {
         add("Edit Link", view_ == kLinksView, [&] { editLink(*link); });
         add("Remove Link", view_ == kLinksView, [&] { removeLink(*link); });
         menu.add("-");
-        add("Follow Link", true, [&] { Declares::followLink(link->target(), includedFolder_); });
+        add("Follow Link", true, [&] { followLink(*link); });
     }
     if (!actions().empty()) menu.add("-");
     menu.addActions(actions());  // the host's

@@ -242,26 +242,37 @@ bool TextView::canInsertFromMimeData(const QMimeData* source) const {
     return source->hasText() || source->hasHtml() || clipboard::holdsPicture(*source);
 }
 
-void TextView::insertFromMimeData(const QMimeData* source) {
-    if (isReadOnly()) return;
-    std::optional<RichText> text = clipboard::read(*source, *document());
+std::optional<RichText> TextView::insertable(const QMimeData& source) const {
+    std::optional<RichText> text = clipboard::read(source, *document());
     if (!text || text->length() == 0) {
         const auto format = richtext::formatOf(richtext::unlinked(currentCharFormat()), *document());
-        text = RichText::fromText(source->text().toStdU16String(), format);
+        text = RichText::fromText(source.text().toStdU16String(), format);
     }
     const auto refuse = [](const std::string& what) {
         questions::ask({"Could not paste, as the Clipboard contains a " + text::lower(what),
                         "Clipboard Contains a " + what, questions::Buttons::Ok, questions::Icon::Information});
+        return std::nullopt;
     };
-    if (text->length() == 0 && clipboard::holdsPicture(*source)) return refuse("Picture");
+    if (text->length() == 0 && clipboard::holdsPicture(source)) return refuse("Picture");
     const auto isInTable = [](const richtext::Paragraph& paragraph) { return paragraph.cell > 0; };
     if (std::any_of(text->paragraphs.begin(), text->paragraphs.end(), isInTable)) return refuse("Table");
+    return text;
+}
+
+void TextView::insertFromMimeData(const QMimeData* source) {
+    if (isReadOnly()) return;
+    const std::optional<RichText> text = insertable(*source);
+    if (!text) return;
     edit([&] { insert(*text); });
     ensureCursorVisible();
 }
 
+// What is moved leaves its old place first, so it must be known before whether the new one takes it.
 void TextView::dropEvent(QDropEvent* event) {
-    edit([&] { QTextEdit::dropEvent(event); });
+    if (insertable(*event->mimeData())) return edit([&] { QTextEdit::dropEvent(event); });
+    event->setDropAction(Qt::IgnoreAction);
+    QDragLeaveEvent noDrop;
+    dragLeaveEvent(&noDrop);
 }
 
 // Only scrolls. A zoom would change the font that the text takes as its own.

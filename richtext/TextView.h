@@ -86,6 +86,8 @@ class TextView : public QTextEdit {
     QMimeData* createMimeDataFromSelection() const override;
     bool canInsertFromMimeData(const QMimeData* source) const override;
     void insertFromMimeData(const QMimeData* source) override;
+    // Nothing, and the user is told, when the text cannot take it.
+    std::optional<RichText> insertable(const QMimeData& source) const;
 
   private:
     using Command = void (TextView::*)();

@@ -191,6 +191,15 @@ int RichText::length() const {
     return length;
 }
 
+std::u16string RichText::visibleText() const {
+    std::u16string text;
+    for (const Paragraph& paragraph : paragraphs) {
+        if (&paragraph != &paragraphs.front()) text += kLineEnd;
+        for (const Run& run : paragraph.runs) text += run.text;
+    }
+    return text;
+}
+
 std::vector<richtext::Link> RichText::links() const {
     std::vector<richtext::Link> links;
     int position = 0;

@@ -99,6 +99,8 @@ struct RichText {
     // The plain text, with CR LF between two paragraphs. All positions below index it.
     std::u16string text() const;
     int length() const;
+    // The text that a reader sees: of a link only its caption.
+    std::u16string visibleText() const;
     std::vector<richtext::Link> links() const;
 
     // The position of the first match between `start` and `end` (below 0: the end of the text); -1 without one.

@@ -46,6 +46,8 @@ QString admitted(const QString& typed, QWidget* box) {
     QString kept, refused;
     // Accents that come as characters of their own join their letter first.
     for (const uint character : typed.normalized(QString::NormalizationForm_C).toUcs4()) {
+        const bool isControl = character < ' ' || character == 0x7F;
+        if (isControl && character != '\t' && character != '\r' && character != '\n') continue;
         const QString one = QString::fromUcs4(reinterpret_cast<const char32_t*>(&character), 1);
         const bool isHeld = text::fromUnicode(character).has_value();
         kept += isHeld ? one : "?";

@@ -23,7 +23,8 @@ std::string typedPath(const QString& typed);
 QString asHint(const QString& text);
 
 // What a text box lets in of a text that the user typed or pasted. A "?" stands for each character that it
-// cannot hold, since a text with a gap may read well and be wrong, and a tip at the box says so.
+// cannot hold, since a text with a gap may read well and be wrong, and a tip at the box says so. Control characters but
+// tabs and line ends stay out.
 QString admitted(const QString& typed, QWidget* box);
 
 }  // namespace ui

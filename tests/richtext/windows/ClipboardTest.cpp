@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
 #include <QClipboard>
+#include <QDropEvent>
 #include <QFile>
 #include <QGuiApplication>
 #include <QMimeData>
 #include <QTest>
 
+#include "platform/ui/TextBox.h"
 #include "richtext/FernBox.h"
 #include "tests/support/RichTexts.h"
 #include "tests/support/ScriptedQuestions.h"
@@ -86,7 +88,7 @@ TEST_F(Clipboard, OffersLinksToOtherPrograms) {
     QTest::keyClick(&box.box(), Qt::Key_C, Qt::ControlModifier);
     const QMimeData* copied = QGuiApplication::clipboard()->mimeData();
     EXPECT_TRUE(copied->html().contains("<a href=\"http://a.b/?c&amp;d\">"));
-    EXPECT_EQ(copied->text(), "See the plan\x16http://a.b/?c&d.");
+    EXPECT_EQ(copied->text(), "See the plan.");
     EXPECT_EQ(copied->data("text/rtf").toStdString(), box.TextRTF());
 }
 
@@ -102,4 +104,41 @@ TEST_F(Clipboard, APasteIsAStepOfItsOwnAndLeavesThePlainLook) {
     EXPECT_EQ(box.SelUnderline(), false);
     box.insertLinkSilent(2, "another", "http://y/");
     EXPECT_EQ(box.SelUnderline(), false);
+}
+
+TEST_F(Clipboard, APlainBoxGetsOnlyWhatAReaderSees) {
+    RichText text;
+    text.paragraphs[0].runs = {{u"see "}, richtext::link(u"the plan", u"plan.pdf")};
+    box.setTextRTF(text.toRtf());
+    QTest::keyClick(&box.box(), Qt::Key_A, Qt::ControlModifier);
+    QTest::keyClick(&box.box(), Qt::Key_C, Qt::ControlModifier);
+    ui::TextBox line;
+    ui::TextArea lines;
+    for (QWidget* plain : std::initializer_list<QWidget*>{&line, &lines}) {
+        plain->show();
+        QTest::keyClick(plain, Qt::Key_V, Qt::ControlModifier);
+    }
+    EXPECT_EQ(line.text() + "|" + lines.text(), "see the plan|see the plan");
+
+    // As older programs copy it.
+    QGuiApplication::clipboard()->setText("the plan\x16plan.pdf\tx");
+    lines.clear();
+    QTest::keyClick(&lines, Qt::Key_V, Qt::ControlModifier);
+    EXPECT_EQ(lines.text(), "the planplan.pdf\tx");
+}
+
+// A text that is moved leaves its old place when the new one has taken it.
+TEST_F(Clipboard, ATableThatIsDraggedIsNotMoved) {
+    QMimeData table;
+    table.setData("text/rtf", "{\\rtf1\\trowd\\cellx9\\intbl a\\cell\\row}");
+    table.setText("a");
+    ScriptedQuestions user;
+    user.expect("Clipboard Contains a Table");
+    // Only a widget that was entered gets the drop.
+    QDragEnterEvent enter(QPoint(5, 5), Qt::MoveAction, &table, Qt::LeftButton, Qt::NoModifier);
+    QApplication::sendEvent(box.box().viewport(), &enter);
+    QDropEvent drop(QPointF(5, 5), Qt::CopyAction | Qt::MoveAction, &table, Qt::LeftButton, Qt::NoModifier);
+    drop.setDropAction(Qt::MoveAction);
+    QApplication::sendEvent(box.box().viewport(), &drop);
+    EXPECT_EQ(drop.dropAction(), Qt::IgnoreAction);
 }

@@ -147,6 +147,33 @@ TEST_F(LinkCommands, FollowALink) {
     }
 }
 
+TEST_F(LinkCommands, FollowAFileThatTheHostHasNotIncludedYet) {
+    TemporaryPlaces places;
+    files::write("C:\\plan.pdf", "").orThrow();
+    box.setIncludedFolder("C:\\included_files\\");
+    box.find("two");
+    ScriptedQuestions user;
+    user.pick("C:\\plan.pdf");
+    whenShown([] {
+        auto* dialog = dynamic_cast<dlgLinks*>(QApplication::activeModalWidget());
+        ASSERT_TRUE(dialog);
+        dialog->findChildren<QRadioButton*>()[Declares::kIncludedFile]->click();
+        buttonOf(*dialog, "Browse")->click();
+        buttonOf(*dialog, "OK")->click();
+    });
+    box.insertLink();
+    EXPECT_EQ(text(), "one <two|plan.pdf>");
+    for (const char* opened : {"home/plan.pdf", "home/included_files/plan.pdf"}) {
+        Opener opener;
+        QDesktopServices::setUrlHandler("file", &opener, "open");
+        menuAt(5, "Follow Link");
+        QDesktopServices::unsetUrlHandler("file");
+        EXPECT_EQ(opener.opened, QUrl::fromLocalFile(QString::fromStdString(places.machine(opened))));
+        files::createFolders("C:\\included_files").orThrow();
+        files::write("C:\\included_files\\plan.pdf", "").orThrow();
+    }
+}
+
 TEST_F(LinkCommands, ANewCaptionNeedsNoNewFile) {
     box.find("two");
     box.insertLinkSilent(Declares::kIncludedFile, "", "a.pdf");
