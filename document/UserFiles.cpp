@@ -35,6 +35,7 @@ class TextSearch {
     int entry = 0;  // whose texts and fields are searched
     Names images{entry};
     Names included{entry};
+    Names outside{entry};
 
   private:
     void search(std::string_view rtf) {
@@ -42,7 +43,11 @@ class TextSearch {
         const auto holds = [&](std::string_view sign) { return rtf.find(sign) != std::string_view::npos; };
         if (!holds("\\protect") && !holds("HYPERLINK") && !holds("=\"")) return;
         const RichText rich = RichText::fromRtf(rtf);
-        for (const richtext::Link& link : rich.links()) included.add(richtext::includedFile(link.target));
+        for (const richtext::Link& link : rich.links()) {
+            included.add(richtext::includedFile(link.target));
+            const std::string target = text::trim(text::fromUtf16(link.target));
+            if (richtext::isFilePath(target) || target.starts_with("file:")) outside.add(target);
+        }
         searchPictures(text::fromUtf16(rich.text()));
     }
     // Designers write pictures as HTML too: src="...".
@@ -144,5 +149,6 @@ UserFiles modPage::Publish_CreatePreview_GetUserImages(const Project& project) {
         }
         owners = std::move(entries);
     });
-    return {std::move(found.images.entries), std::move(found.included.entries), std::move(played)};
+    return {std::move(found.images.entries), std::move(found.included.entries), std::move(found.outside.entries),
+            std::move(played)};
 }

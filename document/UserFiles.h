@@ -16,6 +16,7 @@ struct PlayedFile {
 struct UserFiles {
     std::vector<UserFileEntry> images;
     std::vector<UserFileEntry> included;  // texts link to them
+    std::vector<UserFileEntry> outside;   // texts link to their places on a disk, from where no course takes them
     std::vector<PlayedFile> played;       // those of `images`, once for each use
 };
 

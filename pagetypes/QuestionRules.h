@@ -25,6 +25,9 @@ inline int columnOf(const DRAGDROPRecord& record, const DRAGDROPItemRecord& item
     return record.arrColumns.has(item.iColumn - 1) ? item.iColumn : 1;
 }
 
+// Whether a word of the passage is missing.
+bool hasGaps(const FILLGAPRecord& record);
+
 inline bool choosesFromLists(const FILLGAPRecord& record) {
     return record.iInputType == 1;
 }

@@ -61,6 +61,8 @@ class Build {
     void addWebCopies(CourseFolder& target);
     files::Existing resourcesInCourse() const;
     void warnOfMistakes();  // Mistakes.cpp
+    void warnOfUnfinishedWork();
+    void warnOfUnheardSounds();
 
     FolderMemory& memory_;
     CourseFolder root_;

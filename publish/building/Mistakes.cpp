@@ -1,10 +1,12 @@
 // What makes a course wrong although every file of it was written.
 #include "common/PictureFiles.h"
 #include "designs/Packages.h"
+#include "pagetypes/PageWriters.h"
 #include "pagetypes/VideoEmbed.h"
 #include "platform/Text.h"
 #include "publish/building/Build.h"
-#include "publish/checks/QuizChecks.h"
+#include "publish/checks/UnfinishedPages.h"
+#include "publish/course/CourseOptions.h"
 
 namespace {
 
@@ -19,9 +21,7 @@ bool isFalsePicture(const SourceFolder& source, const std::string& name) {
 }  // namespace
 
 void Build::warnOfMistakes() {
-    for (const int entry : modAssessment::questionsWithoutRightAnswer(project)) {
-        log.warn(nameOf(entry) + " counts to the score, but has no right answer: no learner can earn it. Mark one.");
-    }
+    if (order.settings.IsPublish) warnOfUnfinishedWork();  // a preview shows work as it goes on
     for (const YOUTUBERecord& page : project.arrYOUTUBE) {
         if (modPage_YOUTUBE::gYouTube_CheckEmbedCode(page.stEmbedCode)) continue;
         log.warn(nameOf(page.iPageIndex) +
@@ -40,4 +40,24 @@ void Build::warnOfMistakes() {
     if (buttons.empty()) return;
     log.warn("The project lacks pictures of its buttons: " + text::join(buttons, ", ") + ". Put them back into " +
              files::shown(order.source.ImagesSystem) + R"(, or choose buttons under "Design".)");
+}
+
+void Build::warnOfUnfinishedWork() {
+    for (const UnfinishedPage& page : unfinishedPages(project)) log.warn(nameOf(page.entry) + " " + page.lack);
+    warnOfUnheardSounds();
+    if (!isSingleSco(order.settings) && !isMultiSco(order.settings)) return;
+    for (const UserFileEntry& link : named_.outside) {
+        log.warn(nameOf(link.entry) + " links to the file " + files::shown(link.FileName) +
+                 ", which browsers open only from a course on a disk. Include the file, and link to that.");
+    }
+}
+
+void Build::warnOfUnheardSounds() {
+    if (project.recProject.bAudio != kFalse) return;
+    const auto hasSound = [](const CoursePage& page) { return page.record > 0 && !text::isBlank(soundOf(page)); };
+    const auto first = std::ranges::find_if(pages, hasSound);
+    if (first == pages.end()) return;
+    const auto others = std::count_if(first + 1, pages.end(), hasSound);
+    log.warn(nameOf(first->entry) + (others ? Lines::line(" and ", others, " more have") : " has") +
+             R"( a sound that no learner hears: "Allow Audio Files" is off under "Design".)");
 }

@@ -6,7 +6,7 @@
 namespace modDiagnostics {
 namespace {
 
-constexpr int kShortestText = 15;
+constexpr std::size_t kShortestText = 15;
 
 void check(AccessIssueList& issues, int page, const PageImage& image) {
     const bool listed = !issues.empty() && issues.back().iPageIndex == page;
@@ -23,7 +23,7 @@ void checkPages(AccessIssueList& issues, const Records<Record>& pages, Fields...
     for (const Record& page : pages) {
         if (page.stAltContent.empty()) {
             (check(issues, page.iPageIndex, page.*shown), ...);
-        } else if (RichText::fromRtf(page.stAltContent).length() < kShortestText) {
+        } else if (RichText::fromRtf(page.stAltContent).visibleText().size() < kShortestText) {
             issues.push_back({page.iPageIndex, SHORT_ACCESSIBLE_TEXT});
         }
     }

@@ -5,6 +5,7 @@
 
 #include "document/Scoring.h"
 #include "output/Lines.h"
+#include "pagetypes/QuestionRules.h"
 #include "platform/Text.h"
 
 int Quiz::QuestionCount() const {
@@ -91,35 +92,57 @@ QuizTexts summarised(const Quiz& quiz) {
         for (const int page : section.UnearnablePages) {
             say(texts.serious, about(section), "Page ", section.Section, ".", page, " has no right answer.");
         }
+        for (const int page : section.EmptyPages) {
+            say(texts.serious, about(section), "Page ", section.Section, ".", page, " has nothing to answer.");
+        }
     }
     if (!quiz.sections.empty() && quiz.ResultsPageCount() == 0) say(texts.other, kNoResultsInProject);
     return texts;
 }
 
-// An answer without a text is not shown.
+// The scored pages of a list that own none of these items.
 template <class Page, class Item>
-void addUnearnable(std::vector<int>& entries, const Records<Page>& pages, const Records<Item>& answers) {
-    std::set<int> earnable;
-    for (const Item& answer : answers) {
-        if (answer.bCorrect != kFalse && !text::isBlank(answer.stText)) earnable.insert(answer.iOwner);
+void addWithout(std::vector<int>& entries, const Records<Page>& pages, const Records<Item>& items,
+                bool (*counts)(const Item&)) {
+    std::set<int> owners;
+    for (const Item& item : items) {
+        if (counts(item)) owners.insert(item.iOwner);
     }
     for (int page = 1; page <= pages.upperBound(); ++page) {
-        if (pages[page].bCountsToScore != kFalse && !earnable.contains(page)) entries.push_back(pages[page].iPageIndex);
+        if (pages[page].bCountsToScore != kFalse && !owners.contains(page)) entries.push_back(pages[page].iPageIndex);
     }
+}
+
+// An answer without a text is not shown.
+template <class Item>
+bool isRightAnswer(const Item& answer) {
+    return answer.bCorrect != kFalse && isOffered(answer);
 }
 
 }  // namespace
 
 std::vector<int> questionsWithoutRightAnswer(const Project& project) {
     std::vector<int> entries;
-    addUnearnable(entries, project.arrMCQ, project.arrMCQItems);
-    addUnearnable(entries, project.arrSELECTLIST, project.arrSELECTLISTItems);
+    addWithout(entries, project.arrMCQ, project.arrMCQItems, isRightAnswer);
+    addWithout(entries, project.arrSELECTLIST, project.arrSELECTLISTItems, isRightAnswer);
+    std::ranges::sort(entries);
+    return entries;
+}
+
+std::vector<int> questionsWithNothingToAnswer(const Project& project) {
+    std::vector<int> entries;
+    addWithout(entries, project.arrDRAGDROP, project.arrDRAGDROPItems, isOffered);
+    addWithout(entries, project.arrSINGLECOL, project.arrSINGLECOLItems, isOffered);
+    for (const FILLGAPRecord& page : project.arrFILLGAP) {
+        if (page.bCountsToScore != kFalse && !hasGaps(page)) entries.push_back(page.iPageIndex);
+    }
     std::ranges::sort(entries);
     return entries;
 }
 
 Quiz Publish_QuizExamine(const Project& project) {
-    const std::vector<int> questions = questionNumbers(project), unearnable = questionsWithoutRightAnswer(project);
+    const std::vector<int> questions = questionNumbers(project), unearnable = questionsWithoutRightAnswer(project),
+                           empty = questionsWithNothingToAnswer(project);
     std::set<int> results;  // positions in the page index
     for (const QUIZRESULTSRecord& record : project.arrQUIZRESULTS) results.insert(record.iPageIndex);
 
@@ -132,6 +155,7 @@ Quiz Publish_QuizExamine(const Project& project) {
             ++page;
             if (questions[entry] != 0) quiz.sections.back().QuestionPages.push_back(page);
             if (std::ranges::binary_search(unearnable, entry)) quiz.sections.back().UnearnablePages.push_back(page);
+            if (std::ranges::binary_search(empty, entry)) quiz.sections.back().EmptyPages.push_back(page);
             if (results.contains(entry)) quiz.sections.back().ResultsPages.push_back(page);
         }
     }

@@ -13,6 +13,7 @@ struct QuizSection {
     std::vector<int> QuestionPages;  // their numbers within the section
     std::vector<int> ResultsPages;
     std::vector<int> UnearnablePages;  // the questions without a right answer
+    std::vector<int> EmptyPages;       // those with nothing to answer
 
     int QuestionCount() const { return static_cast<int>(QuestionPages.size()); }
 };
@@ -38,6 +39,8 @@ namespace modAssessment {
 
 // The scored multiple choices and select lists that show no right answer, as positions in the page index, in order.
 std::vector<int> questionsWithoutRightAnswer(const Project& project);
+// The other scored pages that leave the learner nothing to do but to press OK, which earns their point.
+std::vector<int> questionsWithNothingToAnswer(const Project& project);
 
 Quiz Publish_QuizExamine(const Project& project);
 QuizTexts Publish_QuizExplore_SCO_SINGLE(const Quiz& quiz);

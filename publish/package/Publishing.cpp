@@ -9,9 +9,7 @@
 #include "publish/package/PackageFiles.h"
 
 std::string PublishResult::issues() const {
-    if (*this) return {};
-    std::string text = written ? "Message 0: The archive was written. Read the warnings before you pass it on.\r\n\r\n"
-                               : "Zip did not Complete.\r\n\r\n";
+    std::string text = written ? "" : "Zip did not Complete.\r\n\r\n";
     for (const ZipMessage& message : garrZipMessages) {
         text += Lines::line(message.IsError ? "Error" : "Warning",
                             message.Code == 0 ? "" : Lines::line(" ", message.Code), ": ", message.Text, "\r\n");

@@ -21,7 +21,7 @@ struct [[nodiscard]] PublishResult {
 
     // True only when the archive is written and there is nothing to warn of.
     explicit operator bool() const { return written && garrZipMessages.empty(); }
-    // What is wrong, for the designer; empty after a success.
+    // What is wrong, for the designer, a line each; empty after a success.
     std::string issues() const;
 };
 

@@ -1,4 +1,5 @@
 // Courses that are whole but wrong: the build says so, each time.
+#include "platform/rtf/RichText.h"
 #include "publish/checks/QuizChecks.h"
 #include "tests/publish/BuiltCourse.h"
 
@@ -41,6 +42,49 @@ TEST_F(Mistakes, AScoredQuestionWithoutARightAnswerThatALearnerSees) {
          {modAssessment::Publish_QuizExplore_SCO_SINGLE, modAssessment::Publish_QuizExplore_SCO_MULTI}) {
         EXPECT_THAT(check(quiz).serious, HasSubstr(page + " has no right answer."));
     }
+}
+
+TEST_F(Mistakes, AScoredPageWithNothingToAnswer) {
+    project.arrDRAGDROPItems.clear();
+    for (SINGLECOLItemRecord& item : project.arrSINGLECOLItems) item.stText = " ";
+    RichText passage = RichText::fromText(u"No __gap ");
+    passage.paragraphs[0].runs.push_back(richtext::link(u"here", u"http://a.org/__init__"));
+    project.arrFILLGAP[1].stGapText = passage.toRtf();
+    const std::string what = "counts to the score, but has nothing to answer";
+    EXPECT_THAT(warnings(), ElementsAre(names(DRAGDROP, what), names(SINGLECOL, what), names(FILLGAP, what)));
+    EXPECT_THAT(modAssessment::Publish_QuizExplore_SCO_SINGLE(modAssessment::Publish_QuizExamine(project)).serious,
+                HasSubstr(" has nothing to answer."));
+}
+
+TEST_F(Mistakes, APageWithoutWhatItIsAbout) {
+    project.arrTEXTGRAPH[1].recImage.stFile = " ";
+    project.arrCLICKGRAPH[1].recImage.stFile = "";
+    project.arrMOVIE[1].stVideoFile = "";
+    project.arrFLASH_TEXT[1].stFlashFile = "";
+    project.arrJUKEBOXItems.clear();
+    project.arrOPENFEED[1].iStatement2 = 7;
+    EXPECT_THAT(warnings(),
+                testing::UnorderedElementsAre(names(TEXTGRAPH, "has no picture"), names(CLICKGRAPH, "has no picture"),
+                                              names(MOVIE, "has no film"), names(FLASH_TEXT, "has no Flash film"),
+                                              names(JUKEBOX, "has no item to play"),
+                                              names(OPENFEED, "shows input index 7 on the right")));
+    order.settings.IsPublish = false;
+    EXPECT_THAT(warnings(), IsEmpty()) << "a preview shows work as it goes on";
+}
+
+TEST_F(Mistakes, SoundsThatNoLearnerHears) {
+    project.recProject.bAudio = kFalse;
+    EXPECT_THAT(warnings(),
+                ElementsAre(AllOf(HasSubstr("a sound that no learner hears"), HasSubstr("\"Allow Audio Files\""))));
+}
+
+TEST_F(Mistakes, ALinkToAFileInAPackage) {
+    RichText text;
+    text.paragraphs[0].runs = {richtext::link(u"form", u"S:\\Forms\\form.doc")};
+    project.arrTEXT[1].stText1 = text.toRtf();
+    EXPECT_THAT(warnings(), IsEmpty());
+    order.settings.PublishType = PUBLISH_SINGLE_SCO;
+    EXPECT_THAT(warnings(), ElementsAre(names(TEXT, "links to the file S:\\Forms\\form.doc")));
 }
 
 TEST_F(Mistakes, AnEmbedCodeThatThePageDoesNotShow) {

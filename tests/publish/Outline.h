@@ -26,7 +26,11 @@ inline Project outline(const std::string& letters) {
             const Integer page = number::toInteger(project.arrMCQ.upperBound());
             project.arrMCQItems.append({.iOwner = page, .stText = "Yes", .bCorrect = kTrue});
         }
-        if (code == DRAGDROP) project.arrDRAGDROP[project.arrDRAGDROP.upperBound()].bCountsToScore = kTrue;
+        if (letter == 'D') {
+            const Integer page = number::toInteger(project.arrDRAGDROP.upperBound());
+            project.arrDRAGDROP[page].bCountsToScore = kTrue;
+            project.arrDRAGDROPItems.append({.iOwner = page, .stText = "Item"});
+        }
     }
     return project;
 }

@@ -206,5 +206,5 @@ void cvPublish::SaveDetails() {
         return modPublish::publishCourse(project_, order_, progress);
     }();
     DisplayComplete(result, *this);
-    if (result) finish("OK");
+    if (result.written) finish("OK");
 }

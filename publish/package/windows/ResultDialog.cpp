@@ -23,7 +23,7 @@ class cvPublish2 : public ui::Dialog {
     cvPublish2(const PublishResult& result, QWidget& owner)
         : Dialog("cvPublish2", result ? "Publish Success" : "Publish Issues", &owner) {
         auto* column = new QVBoxLayout(this);
-        auto* heading = new ui::Label(result ? "Published File Details" : "Zipping Issues");
+        auto* heading = new ui::Label(result.written ? "Published File Details" : "Zipping Issues");
         column->addWidget(heading);
         column->addWidget(&details_);
         heading->setField(&details_);
@@ -33,13 +33,14 @@ class cvPublish2 : public ui::Dialog {
 
         auto* buttons = new QDialogButtonBox(QDialogButtonBox::Ok);
         on(buttons, &QDialogButtonBox::accepted, "Command1_Click", [this] { finish(""); });
-        if (result) {
+        if (!result) addIssues(*column, result);
+        column->addWidget(buttons);
+        if (result.written) {
             on(buttons->addButton("Open Folder", QDialogButtonBox::ActionRole), &QPushButton::clicked, "DoTheShell",
                [&result] { DoTheShell(result.stOutputFolder); });
-            column->addWidget(buttons);
             buttons->button(QDialogButtonBox::Ok)->setFocus();
         } else {
-            addIssues(*column, *buttons, result.issues());
+            offerToViewErrors(*column, *buttons);
         }
         ui::addStatusBar(*column);
     }
@@ -60,14 +61,19 @@ class cvPublish2 : public ui::Dialog {
         modVorl::ShowWarning("Could not open " + files::shown(folder));
     }
 
-    void addIssues(QVBoxLayout& column, QDialogButtonBox& buttons, const std::string& issues) {
-        auto* label = new ui::Label("Errors encountered during Zip process");
+    void addIssues(QVBoxLayout& column, const PublishResult& result) {
+        auto* label =
+            new ui::Label(result.written ? "The archive was written. Read these warnings before you pass it on:"
+                                         : "Errors encountered during Zip process");
         writeBold(*label, Ink::Red);
         column.addWidget(label);
-        column.addWidget(&buttons);
         column.addWidget(&issues_);
-        fill(issues_, issues);
+        fill(issues_, result.issues());
         issues_.setAccessibleName(label->text());
+    }
+
+    void offerToViewErrors(QVBoxLayout& column, QDialogButtonBox& buttons) {
+        column.addWidget(&issues_);  // below the buttons
         issues_.hide();
         viewErrors_ = buttons.addButton("View Errors", QDialogButtonBox::ActionRole);
         viewErrors_->setFocus();
@@ -79,7 +85,7 @@ class cvPublish2 : public ui::Dialog {
     }
 
     ui::TextArea details_, issues_;
-    QPushButton* viewErrors_ = nullptr;  // only after a failure
+    QPushButton* viewErrors_ = nullptr;  // only without an archive
 };
 
 }  // namespace
