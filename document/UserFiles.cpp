@@ -5,6 +5,7 @@
 
 #include "document/EachText.h"
 #include "platform/Text.h"
+#include "platform/media/PictureKinds.h"
 #include "platform/rtf/LinkTargets.h"
 #include "platform/rtf/RichText.h"
 
@@ -62,9 +63,7 @@ class TextSearch {
     }
     void addPicture(std::string_view address) {
         if (address.find("//") != std::string_view::npos) return;  // on a web server
-        for (const std::string_view ending : {"png", "jpg", "gif", "bmp", "jpeg"}) {
-            if (text::endsWithIgnoringCase(address, ending)) images.add(address.substr(address.rfind('/') + 1));
-        }
+        if (pictureKindNamed(address)) images.add(address.substr(address.rfind('/') + 1));
     }
 };
 

@@ -7,19 +7,21 @@
 
 namespace {
 
-bool hasType(std::string fileName, std::initializer_list<const char*> words) {
+std::string typeOf(std::string fileName) {
     modImageManip::gString_TakeFirst(fileName, '.');
-    const std::string type = text::upper(text::trim(fileName));
+    return text::upper(text::trim(fileName));
+}
+
+bool hasType(const std::string& fileName, std::initializer_list<const char*> words) {
+    const std::string type = typeOf(fileName);
     return std::any_of(words.begin(), words.end(), [&](const char* word) { return type.ends_with(word); });
 }
 
 }  // namespace
 
-std::optional<PictureFormat> formatOfName(const std::string& fileName) {
-    if (hasType(fileName, {"JPEG", "JPG"})) return PictureFormat::Jpeg;
-    if (hasType(fileName, {"GIF"})) return PictureFormat::Gif;
-    if (hasType(fileName, {"PNG"})) return PictureFormat::Png;
-    return {};
+ImageFileType formatOfName(const std::string& fileName) {
+    const PictureKind* const kind = pictureKindNamed(typeOf(fileName));
+    return kind ? kind->type : ImageFileType::Unknown;
 }
 
 bool isMovieName(const std::string& fileName) {

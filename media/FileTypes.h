@@ -5,9 +5,9 @@
 #include <optional>
 #include <string>
 
-// A name stands for one of the first three; the others are only asked for when a picture is saved.
-enum class PictureFormat { Gif, Jpeg, Png, Bmp, Emf, Tga, Tif, Wbmp };
-std::optional<PictureFormat> formatOfName(const std::string& fileName);
+#include "platform/media/PictureKinds.h"
+
+ImageFileType formatOfName(const std::string& fileName);
 
 bool isMovieName(const std::string& fileName);
 

@@ -27,10 +27,10 @@ Records<ImageFileEntry> gImageManip_GetFiles(const std::string& folder) {
     const FileWarnings unreadable;
     Records<ImageFileEntry> garrImageFiles;
     for (const std::string& name : sortedNames(folder)) {
-        const std::optional<PictureFormat> format = formatOfName(name);
-        if (!format) continue;
+        const ImageFileType format = formatOfName(name);
+        if (format == ImageFileType::Unknown) continue;
         const PictureSize size = gGetImageDimensions(files::joined(folder, name));
-        if (size.width > 0 && size.height > 0) garrImageFiles.append({name, size.width, size.height, *format});
+        if (size.width > 0 && size.height > 0) garrImageFiles.append({name, size.width, size.height, format});
     }
     return garrImageFiles;
 }

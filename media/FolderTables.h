@@ -12,7 +12,7 @@ struct ImageFileEntry {
     std::string stFileName;
     int iWidth = 0;  // pixels
     int iHeight = 0;
-    PictureFormat stFileExtn = PictureFormat::Jpeg;  // by the name, whatever the file holds
+    ImageFileType stFileExtn = ImageFileType::Jpeg;  // by the name, whatever the file holds
 
     bool operator==(const ImageFileEntry&) const = default;
 };

@@ -4,17 +4,17 @@
 #include "common/MediaFiles.h"
 #include "common/Namesakes.h"
 #include "common/Paths.h"
-#include "common/PictureFiles.h"
 #include "common/Reporter.h"
 #include "platform/Text.h"
 #include "platform/files/Files.h"
 #include "platform/files/Links.h"
+#include "platform/media/PictureKinds.h"
 
 namespace {
 
 bool isRefusedAsPicture(const std::string& file) {
     try {
-        if (startsAPicture(files::start(file, kPictureStartLength))) return false;
+        if (pictureKindOf(files::start(file, kPictureStartLength))) return false;
     } catch (const RuntimeError&) {
         return false;  // the copy tells why it cannot be read
     }
@@ -23,6 +23,16 @@ bool isRefusedAsPicture(const std::string& file) {
 }
 
 }  // namespace
+
+std::string pictureFilter() {
+    std::vector<std::string> usual, all;
+    for (const PictureKind& kind : kPictureKinds) {
+        usual.push_back("*." + std::string(kind.ending));
+        all.push_back(usual.back());
+        if (kind.name != kind.ending) all.push_back("*." + std::string(kind.name));
+    }
+    return "Image Files (" + text::join(usual, ";") + ")|" + text::join(all, ";");
+}
 
 std::string MediaPlace::pathOf(const std::string& name) const {
     return files::inside(project.ImagesUser, text::trim(name));

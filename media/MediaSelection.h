@@ -6,8 +6,8 @@
 #include "common/ProjectFolders.h"
 #include "platform/Questions.h"
 
-inline constexpr char kImageFilter[] =
-    "Image Files (*.bmp;*.jpg;*.gif;*.png)|*.BMP;*.JPG;*.GIF;*.jpg;*.bmp;*.gif;*.jpeg;*.JPEG;*.png;*.PNG";
+std::string pictureFilter();
+inline const std::string kImageFilter = pictureFilter();
 inline constexpr char kPodcastFilter[] = "Audio Files (*.mp3)|*.MP3;*.mp3";
 inline constexpr char kVideoFilter[] =
     "Video Files (*.mpg;*.mov;*.avi;*.wmv)|*.mpg;*.MPG;*.mpeg;*.MPEG;*.mov;*.MOV;*.avi;*.AVI;*.wmv;*.WMV";

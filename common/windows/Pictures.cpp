@@ -26,8 +26,9 @@ QImage readPicture(const std::string& file, QSize size) {
     QImageReader reader(QString::fromStdString(files::toMachine(file)));
     reader.setDecideFormatFromContent(true);
     reader.setAutoTransform(true);
-    // Qt would try every decoder that the machine has; a browser shows only these.
-    if (!QByteArrayList{"png", "jpeg", "gif", "bmp", "webp"}.contains(reader.format())) return {};
+    // Qt would try every decoder that the machine has.
+    const auto isFormat = [&](const PictureKind& kind) { return reader.format() == kind.name.data(); };
+    if (std::ranges::none_of(kPictureKinds, isFormat)) return {};
     QSize claimed = reader.size();
     if (reader.format() == "gif") {
         ImageDetails header;  // of the whole picture, which the reader fills; it tells the size of the first frame

@@ -1,4 +1,4 @@
-// Shows picture files (PNG, JPEG, GIF, BMP) on labels.
+// Shows picture files on labels.
 #pragma once
 
 #include <QLabel>

@@ -11,12 +11,12 @@
 
 // What a Browse button asks for.
 struct FileKind {
-    const char* text;  // "Please select …"
-    const char* filter;
+    std::string text;  // "Please select …"
+    std::string filter;
 };
-inline constexpr FileKind kPictureFiles{"a picture", kImageFilter};
-inline constexpr FileKind kVideoFiles{"a video", kVideoFilter};
-inline constexpr FileKind kFlashFiles{"a flash file", "Flash Files (*.swf)|*.swf;*.SWF"};
+inline const FileKind kPictureFiles{"a picture", kImageFilter};
+inline const FileKind kVideoFiles{"a video", kVideoFilter};
+inline const FileKind kFlashFiles{"a flash file", "Flash Files (*.swf)|*.swf;*.SWF"};
 
 // What the dialogs for media, and that for a page's sound, know of the project.
 MediaPlace mediaPlace(OpenProject& open);

@@ -10,15 +10,21 @@
 #include <QWebEngineUrlScheme>
 #include <QWebEngineUrlSchemeHandler>
 
+#include "platform/media/PictureKinds.h"
+
 namespace {
 
 constexpr char kScheme[] = "course", kHost[] = "preview";
 
+const PictureKind* pictureKind(const QString& file) {
+    return pictureKindNamed(QFileInfo(file).suffix().toStdString());
+}
+
 // What a course consists of does not depend on the machine's table of types.
 QByteArray typeOf(const QString& file) {
     static const QHash<QString, QByteArray> kTypes{
-        {"htm", "text/html"}, {"html", "text/html"}, {"css", "text/css"},  {"js", "text/javascript"},
-        {"png", "image/png"}, {"gif", "image/gif"},  {"jpg", "image/jpeg"}};
+        {"htm", "text/html"}, {"html", "text/html"}, {"css", "text/css"}, {"js", "text/javascript"}};
+    if (const PictureKind* const picture = pictureKind(file)) return "image/" + QByteArray(picture->name.data());
     const QByteArray known = kTypes.value(QFileInfo(file).suffix().toLower());
     return !known.isEmpty() ? known
                             : QMimeDatabase().mimeTypeForFile(file, QMimeDatabase::MatchExtension).name().toLatin1();
@@ -115,6 +121,5 @@ QString Site::fileOf(const QUrl& address) const {
 }
 
 bool Site::canShow(const QString& file) {
-    const QByteArray type = typeOf(file);
-    return QByteArrayList{"text/html", "text/plain", "image/png", "image/gif", "image/jpeg"}.contains(type);
+    return pictureKind(file) || QByteArrayList{"text/html", "text/plain"}.contains(typeOf(file));
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "platform/Text.h"
 #include "platform/docx/FixedParts.h"
 #include "platform/zip/ZipArchive.h"
 
@@ -100,16 +101,18 @@ files::Outcome Document::save(const std::string& path, const std::function<void(
         markup(parts::kRelationshipsStart, relationship("document", "officeDocument", "word/document.xml"),
                "</Relationships>");
     const std::string document = body_ + documentEnd(), related = relationships();
-    std::vector<archives::Member> members{{"[Content_Types].xml", parts::kContentTypes},
-                                          {"_rels/.rels", root},
-                                          {"word/document.xml", document},
-                                          {"word/_rels/document.xml.rels", related},
-                                          {"word/styles.xml", parts::kStyles},
-                                          {"word/numbering.xml", parts::kNumbering}};
+    std::string pictureTypes;
+    for (const PictureKind& kind : kPictureKinds) {
+        pictureTypes += markup(R"(<Default Extension=")", kind.name, R"(" ContentType="image/)", kind.name, R"("/>)");
+    }
+    const std::string types = text::replaceAll(parts::kContentTypes, "@pictures@", pictureTypes);
+    std::vector<archives::Member> members{
+        {"[Content_Types].xml", types},      {"_rels/.rels", root},
+        {"word/document.xml", document},     {"word/_rels/document.xml.rels", related},
+        {"word/styles.xml", parts::kStyles}, {"word/numbering.xml", parts::kNumbering}};
     for (const auto& [file, picture] : pictures_) {
         if (!picture) continue;
-        members.push_back(
-            {"word/" + picture->part(), picture->bytes, picture->details.ImageType != ImageFileType::Bmp});
+        members.push_back({"word/" + picture->part(), picture->bytes, picture->kind().isPacked});
     }
     return archives::packMembers(members, path, progress);
 }

@@ -9,11 +9,7 @@ constexpr std::string_view kContentTypes = R"(<?xml version="1.0" encoding="UTF-
 <Types xmlns="http://schemas.openxmlformats.org/package/2006/content-types">
 <Default Extension="rels" ContentType="application/vnd.openxmlformats-package.relationships+xml"/>
 <Default Extension="xml" ContentType="application/xml"/>
-<Default Extension="png" ContentType="image/png"/>
-<Default Extension="jpeg" ContentType="image/jpeg"/>
-<Default Extension="gif" ContentType="image/gif"/>
-<Default Extension="bmp" ContentType="image/bmp"/>
-<Override PartName="/word/document.xml"
+@pictures@<Override PartName="/word/document.xml"
  ContentType="application/vnd.openxmlformats-officedocument.wordprocessingml.document.main+xml"/>
 <Override PartName="/word/styles.xml"
  ContentType="application/vnd.openxmlformats-officedocument.wordprocessingml.styles+xml"/>

@@ -87,9 +87,12 @@ std::optional<Picture> Picture::read(const std::string& path) {
     return picture;
 }
 
+const PictureKind& Picture::kind() const {
+    return *std::ranges::find(kPictureKinds, details.ImageType, &PictureKind::type);
+}
+
 std::string Picture::part() const {
-    constexpr std::array kEndings{"", ".gif", ".jpeg", ".png", ".bmp"};  // by ImageFileType
-    return "media/" + relationship() + kEndings[static_cast<int>(details.ImageType)];
+    return markup("media/", relationship(), ".", kind().name);
 }
 
 std::string Picture::run(int id, std::string_view description, int roomWidth, int roomHeight) const {

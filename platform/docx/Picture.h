@@ -14,9 +14,10 @@ struct Picture {
     ImageDetails details;
     int number = 0;  // among the files of its document
 
-    // Nothing for a file that is missing, unreadable, cut short, or no PNG, JPEG, GIF or BMP.
+    // Nothing for a file that is missing, unreadable, cut short, or of a kind that not every word processor shows.
     static std::optional<Picture> read(const std::string& path);
 
+    const PictureKind& kind() const;
     // Its name in the archive, below "word/": "media/picture3" and the ending of its kind.
     std::string part() const;
     std::string relationship() const { return "picture" + std::to_string(number); }

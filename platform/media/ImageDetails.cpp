@@ -7,9 +7,9 @@
 
 namespace {
 
+constexpr std::string_view kJpegStart = "\xFF\xD8\xFF";
 constexpr std::size_t kHeader = 65536;
 constexpr std::size_t kLongHeader = 8 << 20;  // a camera may put a preview and a depth map before a photograph's size
-constexpr std::string_view kJpegStart = "\xFF\xD8\xFF";
 
 // The first bytes of a file; behind its end they are 0.
 class Header {
@@ -20,6 +20,10 @@ class Header {
     std::size_t size() const { return bytes_.size(); }
     int bigEndian(std::size_t at) const { return (*this)[at] * 256 + (*this)[at + 1]; }
     int littleEndian(std::size_t at) const { return (*this)[at + 1] * 256 + (*this)[at]; }
+    bool isOf(ImageFileType type) const {
+        const PictureKind* const kind = pictureKindOf(bytes_);
+        return kind && kind->type == type;
+    }
     bool holds(std::string_view wanted, std::size_t at = 0) const {
         return at < size() && std::string_view(bytes_).substr(at).starts_with(wanted);
     }
@@ -44,6 +48,26 @@ ImageDetails gif(const Header& header) {
 
 ImageDetails bmp(const Header& header) {
     return {header.littleEndian(18), header.littleEndian(22), header[28], ImageFileType::Bmp};
+}
+
+// It starts with a lossy picture, a lossless one, or a list of what follows. No browser turns it upright.
+ImageDetails webp(const Header& header) {
+    constexpr std::size_t kFirstPart = 12;
+    constexpr int kSideBits = 14, kSide = (1 << kSideBits) - 1;
+    const auto details = [](int width, int height, bool isTransparent) {
+        return ImageDetails{width, height, isTransparent ? 32 : 24, ImageFileType::WebP};
+    };
+    if (header.holds("VP8 ", kFirstPart)) {
+        return details(header.littleEndian(26) & kSide, header.littleEndian(28) & kSide, false);
+    }
+    if (header.holds("VP8L", kFirstPart)) {
+        const unsigned bits = header.littleEndian(21) + (unsigned{1} << 16) * header.littleEndian(23);
+        return details((bits & kSide) + 1, (bits >> kSideBits & kSide) + 1, bits >> 2 * kSideBits & 1);
+    }
+    if (header.holds("VP8X", kFirstPart)) {
+        return details(header.littleEndian(24) + 1, header.littleEndian(27) + 1, header[20] & 0x10);
+    }
+    return {};
 }
 
 bool isFrame(int marker) {
@@ -90,11 +114,12 @@ void ImageDetails::ReadImageInfo(const std::string& path) {
     if (!files::exists(path)) return;
     *this = {};
     const Header header(files::start(path, kHeader));
-    if (header.holds("\x89PN")) *this = png(header);
-    if (header.holds("GIF")) *this = gif(header);
-    if (header.holds("BM")) *this = bmp(header);
+    if (header.isOf(ImageFileType::Png)) *this = png(header);
+    if (header.isOf(ImageFileType::Gif)) *this = gif(header);
+    if (header.isOf(ImageFileType::Bmp)) *this = bmp(header);
+    if (header.isOf(ImageFileType::WebP)) *this = webp(header);
     if (ImageType == ImageFileType::Unknown) *this = jpeg(header);
-    if (ImageType == ImageFileType::Unknown && header.holds(kJpegStart)) {
+    if (ImageType == ImageFileType::Unknown && header.isOf(ImageFileType::Jpeg)) {
         *this = jpeg(Header(files::start(path, kLongHeader)));
     }
 }

@@ -3,7 +3,7 @@
 
 #include <string>
 
-enum class ImageFileType { Unknown, Gif, Jpeg, Png, Bmp };
+#include "platform/media/PictureKinds.h"
 
 // A photograph has the size in which a browser shows it: upright.
 struct ImageDetails {

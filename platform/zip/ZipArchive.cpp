@@ -18,6 +18,7 @@
 #include "platform/Text.h"
 #include "platform/files/MachinePaths.h"
 #include "platform/files/SystemErrors.h"
+#include "platform/media/PictureKinds.h"
 
 namespace fs = std::filesystem;
 
@@ -103,11 +104,12 @@ std::vector<Source> sourcesIn(const std::string& programPath, const std::vector<
 
 // Deflating these takes five times as long as storing them, and gains nothing.
 bool isCompressedAlready(const std::string& name) {
-    static const std::set<std::string> kEndings{".jpg", ".jpeg", ".png",  ".gif",  ".webp", ".mp3", ".m4a",
-                                                ".ogg", ".wma",  ".flv",  ".f4v",  ".mp4",  ".m4v", ".webm",
-                                                ".mov", ".mpg",  ".mpeg", ".avi",  ".wmv",  ".zip", ".gz",
-                                                ".7z",  ".docx", ".xlsx", ".pptx", ".odt",  ".ods", ".odp"};
-    return kEndings.contains(text::lower(fs::path(name).extension().string()));
+    static const std::set<std::string> kEndings{".mp3",  ".m4a",  ".ogg",  ".wma",  ".flv", ".f4v", ".mp4", ".m4v",
+                                                ".webm", ".mov",  ".mpg",  ".mpeg", ".avi", ".wmv", ".zip", ".gz",
+                                                ".7z",   ".docx", ".xlsx", ".pptx", ".odt", ".ods", ".odp"};
+    const std::string ending = text::lower(fs::path(name).extension().string());
+    const PictureKind* const picture = pictureKindNamed(ending);
+    return picture ? picture->isPacked : kEndings.contains(ending);
 }
 
 void add(zip_t* archive, const Source& source) {

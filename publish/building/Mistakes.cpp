@@ -1,9 +1,9 @@
 // What makes a course wrong although every file of it was written.
-#include "common/PictureFiles.h"
 #include "designs/Packages.h"
 #include "pagetypes/PageWriters.h"
 #include "pagetypes/VideoEmbed.h"
 #include "platform/Text.h"
+#include "platform/media/PictureKinds.h"
 #include "publish/building/Build.h"
 #include "publish/checks/UnfinishedPages.h"
 #include "publish/course/CourseOptions.h"
@@ -12,10 +12,10 @@ namespace {
 
 // One that is missing or could not be copied has been told of already.
 bool isFalsePicture(const SourceFolder& source, const std::string& name) {
-    const auto* const file = isNamedLikeAPicture(name) ? source.file(name) : nullptr;
+    const auto* const file = pictureKindNamed(name) ? source.file(name) : nullptr;
     if (!file) return false;
     const std::optional<std::string> start = source.folder.start(file->first, kPictureStartLength);
-    return start && !startsAPicture(*start);
+    return start && !pictureKindOf(*start);
 }
 
 }  // namespace

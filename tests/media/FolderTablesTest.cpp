@@ -22,11 +22,13 @@ class FolderTables : public InPlaces {
 }  // namespace
 
 TEST(FileTypes, TheEndOfWhatFollowsTheFirstPointCounts) {
-    EXPECT_EQ(formatOfName("a.b.Jpeg "), PictureFormat::Jpeg);
-    EXPECT_EQ(formatOfName("a.xjpg"), PictureFormat::Jpeg);
-    EXPECT_EQ(formatOfName("a.jpg.gif"), PictureFormat::Gif);
-    EXPECT_EQ(formatOfName("b.PNG"), PictureFormat::Png);
-    for (const char* other : {"photojpg", "c.gif.bak", "d.bmp", ""}) EXPECT_FALSE(formatOfName(other)) << other;
+    EXPECT_EQ(formatOfName("a.b.Jpeg "), ImageFileType::Jpeg);
+    EXPECT_EQ(formatOfName("a.xjpg"), ImageFileType::Jpeg);
+    EXPECT_EQ(formatOfName("a.jpg.gif"), ImageFileType::Gif);
+    EXPECT_EQ(formatOfName("b.PNG"), ImageFileType::Png);
+    for (const char* other : {"photojpg", "c.gif.bak", "d.txt", ""}) {
+        EXPECT_EQ(formatOfName(other), ImageFileType::Unknown) << other;
+    }
 }
 
 TEST(FileTypes, TakeFirstLeavesTheRest) {
@@ -41,9 +43,9 @@ TEST_F(FolderTables, PicturesAreThoseWithANameAndAHeaderOfOne) {
     put({"b.jpg", "A.png", "a.gif", "c.gif.bak", "d", ".hidden.gif"}, picture);
     put({"text.jpg"});
     ASSERT_TRUE(files::createFolder("C:\\folder.png"));
-    EXPECT_EQ(gImageManip_GetFiles("C:\\"), (Records<ImageFileEntry>{{"A.png", 640, 480, PictureFormat::Png},
-                                                                     {"a.gif", 640, 480, PictureFormat::Gif},
-                                                                     {"b.jpg", 640, 480, PictureFormat::Jpeg}}));
+    EXPECT_EQ(gImageManip_GetFiles("C:\\"), (Records<ImageFileEntry>{{"A.png", 640, 480, ImageFileType::Png},
+                                                                     {"a.gif", 640, 480, ImageFileType::Gif},
+                                                                     {"b.jpg", 640, 480, ImageFileType::Jpeg}}));
 }
 
 TEST_F(FolderTables, OneWarningNamesThePicturesThatCannotBeRead) {

@@ -6,7 +6,7 @@
 
 class MediaSelection : public InPlaces {
   protected:
-    bool select(const char* filter = "Image Files (*.png)|*.png") {
+    bool select(const std::string& filter = "Image Files (*.png)|*.png") {
         return modVersion6::gDoImageFlashSelect(CD, filter, "a picture", field, startFolder,
                                                 projectFolders("C:\\Course"), publishFolders(""));
     }

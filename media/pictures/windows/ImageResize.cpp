@@ -21,22 +21,23 @@
 namespace {
 
 struct SaveFormat {
-    PictureFormat format;
+    ImageFileType format;
     const char* caption;
     const char* filter;  // null for a format that Save As does not offer
     const char* extension;
     const char* failure;
 };
 constexpr SaveFormat kSaveFormats[] = {
-    {PictureFormat::Gif, "GIF Images (GIF)", "GIF image (*.gif)|*.gif", ".gif", "Unable to save to GIF."},
-    {PictureFormat::Jpeg, "JPEG Images (JPG)", "JPG image (*.jpg)|*.jpg", ".jpg", "Unable to save to JPG."},
-    {PictureFormat::Png, "Portable Network Graphics (PNG)", "PNG image (*.png)|*.png", ".png",
+    {ImageFileType::Gif, "GIF Images (GIF)", "GIF image (*.gif)|*.gif", ".gif", "Unable to save to GIF."},
+    {ImageFileType::Jpeg, "JPEG Images (JPG)", "JPG image (*.jpg)|*.jpg", ".jpg", "Unable to save to JPG."},
+    {ImageFileType::Png, "Portable Network Graphics (PNG)", "PNG image (*.png)|*.png", ".png",
      "Unable to save to PNG."},
-    {PictureFormat::Bmp, "Bitmaps (BMP)", nullptr, nullptr, "Unable to save to BMP."},
-    {PictureFormat::Emf, "Metafiles (EMF)", nullptr, nullptr, "Unable to save to EMF."},
-    {PictureFormat::Tga, "Targa Images (TGA)", nullptr, nullptr, "Unable to save to TGA."},
-    {PictureFormat::Tif, "TIFF Images (TIF)", nullptr, nullptr, "Unable to save to TIF."},
-    {PictureFormat::Wbmp, "ZSoft Paintbrush (WBMP)", nullptr, nullptr, "Unable to save to WBMP."}};
+    {ImageFileType::Bmp, "Bitmaps (BMP)", nullptr, nullptr, "Unable to save to BMP."},
+    {ImageFileType::WebP, "WebP Images (WEBP)", nullptr, nullptr, "Unable to save to WEBP."},
+    {ImageFileType::Emf, "Metafiles (EMF)", nullptr, nullptr, "Unable to save to EMF."},
+    {ImageFileType::Tga, "Targa Images (TGA)", nullptr, nullptr, "Unable to save to TGA."},
+    {ImageFileType::Tif, "TIFF Images (TIF)", nullptr, nullptr, "Unable to save to TIF."},
+    {ImageFileType::Wbmp, "ZSoft Paintbrush (WBMP)", nullptr, nullptr, "Unable to save to WBMP."}};
 
 class cvImageResizePercent : public ui::ChoiceDialog {
   public:
@@ -103,7 +104,7 @@ struct Measure {
 
 class cvImageResize : public ui::Dialog {
   public:
-    cvImageResize(const std::string& path, PictureFormat format, std::optional<DesignSizeRow> row, bool showBoth)
+    cvImageResize(const std::string& path, ImageFileType format, std::optional<DesignSizeRow> row, bool showBoth)
         : Dialog("cvImageResize", "Image Resizing"),
           file_(path),
           format_(&*std::ranges::find(kSaveFormats, format, &SaveFormat::format)),
@@ -290,17 +291,17 @@ std::vector<ReplacedPicture> modImageManip::gImageManip_View_Single(const std::s
                                                                     std::optional<DesignSizeRow> row, bool showBoth) {
     return reported("modImageManip", "gImageManip_View_Single", std::vector<ReplacedPicture>(), [&] {
         const std::string path = files::inside(folder, file);
-        const std::optional<PictureFormat> format = formatOfName(file);
-        if (!files::exists(path) || !format) {
+        const ImageFileType format = formatOfName(file);
+        if (!files::exists(path) || format == ImageFileType::Unknown) {
             modVorl::ShowWarning(files::exists(path) ? "File not recognised as an image file." : "File not found.");
             return std::vector<ReplacedPicture>();
         }
-        return gImageManip_View_Single_Display(path, *format, row, showBoth);
+        return gImageManip_View_Single_Display(path, format, row, showBoth);
     });
 }
 
 std::vector<ReplacedPicture> modImageManip::gImageManip_View_Single_Display(const std::string& path,
-                                                                            PictureFormat format,
+                                                                            ImageFileType format,
                                                                             std::optional<DesignSizeRow> row,
                                                                             bool showBoth) {
     cvImageResize form(path, format, row, showBoth);

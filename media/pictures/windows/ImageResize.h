@@ -15,8 +15,8 @@ namespace modImageManip {
 // files that were saved: what shows one of them, or holds a copy of it, is out of date.
 std::vector<ReplacedPicture> gImageManip_View_Single(const std::string& folder, const std::string& file,
                                                      std::optional<DesignSizeRow> row, bool showBoth);
-// The same for a file that Save is to write in this format. Nothing asks for another one than GIF, JPEG or PNG.
-std::vector<ReplacedPicture> gImageManip_View_Single_Display(const std::string& path, PictureFormat format,
+// The same for a file that Save is to write in this format. Nothing asks for one that is no kind of picture.
+std::vector<ReplacedPicture> gImageManip_View_Single_Display(const std::string& path, ImageFileType format,
                                                              std::optional<DesignSizeRow> row, bool showBoth);
 
 }  // namespace modImageManip

@@ -24,12 +24,13 @@ QImage opaque(const QImage& image) {
 }
 
 // "" when it fails.
-std::string encoded(const QImage& image, PictureFormat format) {
-    if (format == PictureFormat::Png) return writtenByQt(image, "PNG");
-    if (format == PictureFormat::Jpeg) return writtenByQt(opaque(image), "JPEG", kJpegQuality);
-    if (format == PictureFormat::Bmp) return writtenByQt(opaque(image), "BMP");
-    if (format == PictureFormat::Tif) return writtenByQt(image, "TIFF");
-    if (format == PictureFormat::Wbmp) return writtenByQt(opaque(image), "WBMP");
+std::string encoded(const QImage& image, ImageFileType format) {
+    if (format == ImageFileType::Png) return writtenByQt(image, "PNG");
+    if (format == ImageFileType::Jpeg) return writtenByQt(opaque(image), "JPEG", kJpegQuality);
+    if (format == ImageFileType::Bmp) return writtenByQt(opaque(image), "BMP");
+    if (format == ImageFileType::WebP) return writtenByQt(image, "WEBP");
+    if (format == ImageFileType::Tif) return writtenByQt(image, "TIFF");
+    if (format == ImageFileType::Wbmp) return writtenByQt(opaque(image), "WBMP");
     const QImage plain = image.convertToFormat(QImage::Format_ARGB32);
     const auto* const pixels = reinterpret_cast<const std::uint32_t*>(plain.constBits());
     return gifFile({pixels, plain.sizeInBytes() / sizeof *pixels}, {plain.width(), plain.height()});
@@ -58,8 +59,8 @@ void WebPic::undo() {
     if (canUndo()) steps_.pop_back();
 }
 
-files::Outcome WebPic::save(const std::string& path, PictureFormat format) const {
-    if (format == PictureFormat::Emf || format == PictureFormat::Tga) {
+files::Outcome WebPic::save(const std::string& path, ImageFileType format) const {
+    if (format == ImageFileType::Emf || format == ImageFileType::Tga) {
         return {errors::kInvalidArgument, path, "This format cannot be written."};  // by none of Qt's plug-ins
     }
     const ui::BusyPointer busy;

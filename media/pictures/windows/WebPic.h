@@ -24,7 +24,7 @@ class WebPic {
     void reload() { steps_.resize(1); }
 
     // A file that is there is replaced whole or not at all.
-    files::Outcome save(const std::string& path, PictureFormat format) const;
+    files::Outcome save(const std::string& path, ImageFileType format) const;
 
   private:
     std::vector<QImage> steps_;  // the first is the picture as it was read

@@ -12,7 +12,7 @@ class PictureHeaders : public InPlaces {
     }
 };
 
-TEST_F(PictureHeaders, SizesOfTheFourKinds) {
+TEST_F(PictureHeaders, SizesOfEachKind) {
     const std::string thumbnail = "\xFF\xD8\xFF\xC0\0\x0B\x08\0\x05\0\x05\x01"s;
     const std::string jpegStart = "\xFF\xD8\xFF\xE1\0\x0E"s.append(thumbnail);
     const std::string table = "\xFF\xC4\0\x04\xFF\xC0"s;
@@ -21,6 +21,7 @@ TEST_F(PictureHeaders, SizesOfTheFourKinds) {
     const std::string bigEndian = exif + "MM\0*\0\0\0\x08\0\x01\x01\x12\0\x03\0\0\0\x01\0"s;
     const std::string littleEndian = exif + "II*\0\x08\0\0\0\x01\0\x12\x01\x03\0\x01\0\0\0"s;
     const std::string longSegment = "\xFF\xE2\xFF\xFF"s + std::string(65'533, 'x');
+    const std::string webp = "RIFF\x94\0\0\0WEBPVP8"s;
     const struct {
         std::string content;
         ImageFileType type;
@@ -35,6 +36,10 @@ TEST_F(PictureHeaders, SizesOfTheFourKinds) {
         {bigEndian + "\x06\0\0"s + frame, ImageFileType::Jpeg, 258, 3, 24},
         {bigEndian + "\x03\0\0"s + frame, ImageFileType::Jpeg, 3, 258, 24},  // upside down
         {littleEndian + "\x08\0\0\0"s + longSegment + longSegment + frame, ImageFileType::Jpeg, 258, 3, 24},
+        {webp + " \x88\0\0\0\x50\x05\0\x9D\x01*\x02\x41\x03\x80"s, ImageFileType::WebP, 258, 3, 24},
+        {webp + "L:\0\0\0/\x01\xC1\x55\x10"s, ImageFileType::WebP, 258, 344, 32},
+        {webp + "X\x0A\0\0\0\x10\0\0\0\x01\x01\0\x02\0\0"s, ImageFileType::WebP, 258, 3, 32},
+        {webp, ImageFileType::Unknown, 0, 0, 0},
         {jpegStart, ImageFileType::Unknown, 0, 0, 0},
         {"\xFF\xD8\xFF"s, ImageFileType::Unknown, 0, 0, 0},
         {std::string(70'000, '\xFF'), ImageFileType::Unknown, 0, 0, 0},

@@ -29,7 +29,7 @@ class ImageResize : public InProject {
     }
     QImage read(const std::string& file) const { return QImage(onMachine(outside + file)); }
     QImage asGif(const QImage& picture) {
-        EXPECT_TRUE(WebPic(put(outside + "from.png", picture)).save(outside + "to.gif", PictureFormat::Gif));
+        EXPECT_TRUE(WebPic(put(outside + "from.png", picture)).save(outside + "to.gif", ImageFileType::Gif));
         return read("to.gif").convertToFormat(QImage::Format_ARGB32);
     }
 };
@@ -159,9 +159,9 @@ TEST_F(ImageResize, AsksBeforeAnAnimationIsLost) {
 
 TEST_F(ImageResize, OpensOnlyPicturesOfItsFolder) {
     put("C:\\above.png", plainPicture(9, 9));
-    put(outside + "crane.bmp", plainPicture(9, 9));
+    put(outside + "crane.tif", plainPicture(9, 9));
     user.expect("File not found.").expect("File not found.").expect("File not recognised as an image file.");
-    for (const char* file : {"gone.txt", "..\\above.png", "crane.bmp"}) {
+    for (const char* file : {"gone.txt", "..\\above.png", "crane.tif"}) {
         EXPECT_TRUE(modImageManip::gImageManip_View_Single(outside, file, SIZE_LOGO, false).empty());
     }
 }
@@ -207,11 +207,11 @@ TEST_F(ImageResize, SavesInTheFormatsThatNoMenuOffers) {
     QImage picture(6, 4, QImage::Format_ARGB32);
     picture.fill(Qt::transparent);
     picture.setPixelColor(1, 1, Qt::black);
-    const std::tuple<PictureFormat, const char*, bool> cases[] = {{PictureFormat::Bmp, "BMP", true},
-                                                                  {PictureFormat::Tif, "TIF", true},
-                                                                  {PictureFormat::Wbmp, "WBMP", true},
-                                                                  {PictureFormat::Tga, "TGA", false},
-                                                                  {PictureFormat::Emf, "EMF", false}};
+    const std::tuple<ImageFileType, const char*, bool> cases[] = {{ImageFileType::Bmp, "BMP", true},
+                                                                  {ImageFileType::Tif, "TIF", true},
+                                                                  {ImageFileType::Wbmp, "WBMP", true},
+                                                                  {ImageFileType::Tga, "TGA", false},
+                                                                  {ImageFileType::Emf, "EMF", false}};
     for (const auto& [format, word, isWritten] : cases) {
         const std::string path = put(outside + "dot.png", picture);
         if (!isWritten) user.expect(std::string("Unable to save to ") + word + ".");
