@@ -12,10 +12,12 @@ namespace modPNGlibrary {
 
 namespace {
 
-// Qt's own limit lies below the photographs of today's cameras. It is raised only for a file that is large itself.
+// Qt's own limit lies below the photographs of today's cameras. It is raised for a file as large as theirs: with a byte
+// for every 20 pixels at least.
 int megabytesFor(long long fileSize) {
-    constexpr long long kBytesForAMegabyte = 1024, kMostMegabytes = 1024;
-    return std::max<int>(QImageReader::allocationLimit(), std::min(fileSize / kBytesForAMegabyte, kMostMegabytes));
+    constexpr long long kMostPixelsToAByte = 20, kBytesOfAPixel = 4, kMostMegabytes = 1024;
+    const long long needed = fileSize * kMostPixelsToAByte * kBytesOfAPixel >> 20;
+    return std::max<int>(QImageReader::allocationLimit(), std::min(needed, kMostMegabytes));
 }
 
 }  // namespace

@@ -142,7 +142,9 @@ TEST_F(ImageResize, SaysWhetherTheFileHoldsWhatIsShown) {
 }
 
 TEST_F(ImageResize, TakesAPhotographOfFortyEightMegapixels) {
-    WebPic photograph(put(outside + "large.jpg", plainPicture(8000, 6000)));
+    const std::string path = put(outside + "large.jpg", plainPicture(8000, 6000));
+    EXPECT_TRUE(WebPic(path).picture().isNull()) << "no camera packs one so tightly";
+    WebPic photograph(put(path, files::read(path) + std::string(8000 * 6000 / 20, '\0')));
     EXPECT_EQ(photograph.size(), (PictureSize{8000, 6000}));
     EXPECT_FALSE(photograph.resize({16000, 12000}));
     EXPECT_TRUE(photograph.resize({7200, 5400}));
