@@ -23,8 +23,8 @@ constexpr double kHighestRate = 250;
 
 constexpr char kEntries[] =
     "format=format_name,start_time,duration:stream=index,codec_type,codec_name,start_time,width,height,pix_fmt,"
-    "field_order,has_b_frames,avg_frame_rate,r_frame_rate,nb_read_packets,channels:stream_disposition=attached_pic:"
-    "stream_side_data=rotation";
+    "field_order,has_b_frames,avg_frame_rate,r_frame_rate,nb_read_packets,channels,sample_aspect_ratio,color_transfer,"
+    "color_primaries,color_space:stream_disposition=attached_pic:stream_side_data=rotation";
 constexpr char kPacketEntries[] = ":packet=stream_index,dts_time";
 
 Arguments operator+(Arguments first, const Arguments& second) {
@@ -86,6 +86,12 @@ struct Section {
         if (parts.size() != 2 || whole(number::leading(parts[1])) == 0) return {};
         return {whole(number::leading(parts[0])), whole(number::leading(parts[1]))};
     }
+    // "64:45"; 1 when it is not known.
+    double ratio(const std::string& key) const {
+        const std::vector<std::string> sides = text::split(word(key), ":");
+        const double first = number::leading(sides.front()), last = number::leading(sides.back());
+        return first > 0 && last > 0 ? first / last : 1;
+    }
     Track track() const { return {whole(value("index")), word("codec_name"), value("start_time")}; }
 };
 
@@ -127,7 +133,12 @@ PictureTrack pictureOf(const Section& track, double duration) {
                          whole(track.value("nb_read_packets")),
                          track.word("pix_fmt"),
                          track.word("field_order")};
-    if (std::abs(std::fmod(std::abs(track.value("rotation")), 180) - 90) < 1) std::swap(picture.width, picture.height);
+    picture.pixelShape = track.ratio("sample_aspect_ratio");
+    picture.colours = {track.word("color_transfer"), track.word("color_primaries"), track.word("color_space")};
+    if (std::abs(std::fmod(std::abs(track.value("rotation")), 180) - 90) < 1) {
+        std::swap(picture.width, picture.height);
+        picture.pixelShape = 1 / picture.pixelShape;
+    }
     picture.isUneven =
         track.rate("avg_frame_rate").frames > 0 && track.word("avg_frame_rate") != track.word("r_frame_rate");
     picture.heldBack = whole(track.value("has_b_frames"));

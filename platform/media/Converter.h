@@ -45,6 +45,11 @@ struct Track {
     double start = 0;  // seconds, by the file's own clock
 };
 
+// As ffmpeg names them; "unknown" or "" when the file does not say.
+struct Colours {
+    std::string transfer, primaries, matrix;
+};
+
 struct PictureTrack : Track {
     int width = 0, height = 0;  // upright
     Rate rate;
@@ -53,7 +58,9 @@ struct PictureTrack : Track {
     // Phones and recorders of the screen leave frames out. The rate of such a track is the mean one, once it was
     // counted.
     bool isUneven = false;
-    int heldBack = 0;  // frames that a decoder reads before it gives the first
+    int heldBack = 0;       // frames that a decoder reads before it gives the first
+    double pixelShape = 1;  // how many times as wide as high a pixel is, upright
+    Colours colours;
 };
 
 struct SoundTrack : Track {

@@ -13,7 +13,7 @@ class WebCopy {
   public:
     enum class Kind { Video, Sound, Flash };
     // Copies are kept under it: raise it whenever one would come out differently.
-    static constexpr int kRecipeVersion = 1;
+    static constexpr int kRecipeVersion = 2;
 
     // Each text is "" or one line for the designer.
     struct Verdict {

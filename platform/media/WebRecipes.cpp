@@ -11,10 +11,8 @@ namespace {
 
 // Titles, chapters and the place where it was filmed stay behind.
 constexpr char kAnonymous[] = "-map_metadata -1 -map_chapters -1";
-// Square pixels and even sizes. Without "vfr", a source with a fine clock gets a frame for each of its beats.
-constexpr char kH264[] =
-    "-vf yadif=deint=interlaced,scale=trunc(iw*sar/2)*2:trunc(ih/2)*2:out_range=tv,setsar=1,format=yuv420p "
-    "-fps_mode vfr -c:v libx264 -preset veryfast -crf 23";
+// Without "vfr", a source with a fine clock gets a frame for each of its beats.
+constexpr char kH264[] = "-fps_mode vfr -c:v libx264 -preset veryfast -crf 23";
 constexpr char kAac[] = "-c:a aac -ac 2 -ar 44100 -b:a 128k";
 
 Arguments wordsOf(const std::vector<std::string>& parts) {
@@ -25,13 +23,47 @@ std::string taking(const Track& track) {
     return "-map 0:" + std::to_string(track.index);
 }
 
+// By how much a picture shrinks to fit into 1920 x 1080, or 1080 x 1920 when it stands upright.
+double reduction(const PictureTrack& picture) {
+    const auto [shorter, longer] = std::minmax({picture.width * picture.pixelShape, 1.0 * picture.height});
+    return std::min({1.0, 1920 / longer, 1080 / shorter});
+}
+
+// A phone's film in the wide colours and brightness of its own screen.
+bool isHdr(const PictureTrack& picture) {
+    return picture.colours.transfer == "arib-std-b67" || picture.colours.transfer == "smpte2084";
+}
+
+// By way of the light itself, of which 203 nits are the white of a page. What is darker than 0.6 of it stays as it is;
+// the rest is pressed together, to make room for what outshines a page.
+std::string toUsualColours(const Colours& colours) {
+    const auto known = [](const std::string& said, const char* usual) {
+        return said.empty() || said == "unknown" ? usual : said;
+    };
+    return ",zscale=tin=" + colours.transfer + ":pin=" + known(colours.primaries, "bt2020") +
+           ":min=" + known(colours.matrix, "bt2020nc") +
+           ":t=linear:npl=203,format=gbrpf32le,zscale=p=bt709,tonemap=mobius:param=0.6:desat=0,zscale=t=bt709:m=bt709:"
+           "r=tv";
+}
+
+// Square pixels and even sides.
+std::string filters(const PictureTrack& picture) {
+    const double scale = reduction(picture);
+    const auto side = [&](double length) {
+        constexpr double kRounding = 1e-6;
+        return std::to_string(std::max(2, 2 * static_cast<int>(length * scale / 2 + kRounding)));
+    };
+    return "-vf yadif=deint=interlaced,scale=" + side(picture.width * picture.pixelShape) + ":" + side(picture.height) +
+           ":out_range=tv,setsar=1" + (isHdr(picture) ? toUsualColours(picture.colours) : "") + ",format=yuv420p";
+}
+
 // The other formats do not say when each frame is shown, which H.264 in MP4 must.
 bool hasWebPicture(const Facts& source) {
     const PictureTrack& picture = source.picture.value();
     const bool isTimed =
         source.format.starts_with("mov") || source.format == "flv" || source.format.starts_with("matroska");
     return isTimed && picture.codec == "h264" && picture.pixelFormat == "yuv420p" &&
-           picture.fieldOrder == "progressive";
+           picture.fieldOrder == "progressive" && reduction(picture) == 1 && !isHdr(picture);
 }
 
 // Shorter at the end of the file.
@@ -56,7 +88,13 @@ std::uint64_t littleEndian(const std::string& bytes) {
 }  // namespace
 
 Arguments webVideoRecipe(const Facts& source) {
-    std::vector<std::string> parts{taking(source.picture.value()), hasWebPicture(source) ? "-c:v copy" : kH264};
+    const PictureTrack& picture = source.picture.value();
+    std::vector<std::string> parts{taking(picture)};
+    if (hasWebPicture(source)) {
+        parts.push_back("-c:v copy");
+    } else {
+        parts.insert(parts.end(), {filters(picture), kH264});
+    }
     if (const auto& sound = source.sound) {
         parts.insert(parts.end(), {taking(*sound), sound->codec == "aac" && sound->channels <= 2 ? "-c:a copy" : kAac});
     }

@@ -54,6 +54,8 @@ TEST_F(WebCopyOf, AVideoKeepsItsLengthAndShapeAndItsSoundInStep) {
         {"h264.avi", {.options = "-c:v libx264 -bf 0"}},
         {"deep.mov", {.options = "-c:v prores -c:a pcm_s16le -ac 6"}},
         {"kept.mkv", {.options = "-c:v libx264 -c:a aac"}},
+        {"wide.mov", {.size = "64x1200", .filter = "setsar=50", .options = "-c:v libx264"}, {1920, 720}},
+        {"tall.mov", {.size = "64x2880", .filter = "setsar=20", .options = "-c:v mpeg4"}, {852, 1920}},
     };
     for (const auto& [name, video, size] : cases) {
         SCOPED_TRACE(name);
@@ -89,6 +91,28 @@ TEST_F(WebCopyOf, APhonesVideoStaysUprightAndLosesItsPlace) {
     }
     ASSERT_TRUE(files::write("C:\\cut", files::start(kCopy, files::size(kCopy) - 1)));
     EXPECT_FALSE(isWholeMp4("C:\\cut"));
+}
+
+TEST_F(WebCopyOf, AnHdrFilmLooksLikeTheUsualOne) {
+    const auto film = [](const std::string& filters, const std::string& colours) {
+        runCommand("ffmpeg -nostdin -y -f lavfi -i color=0x3060A0:s=64x64:d=1 -vf setparams=color_trc=bt709:" +
+                   ("color_primaries=bt709:colorspace=bt709:range=tv," + filters) + " -c:v libx264 " + colours + " " +
+                   named("C:\\film.mov"));
+        make("C:\\film.mov");
+        std::vector<double> seen;
+        for (const char* part : {"YAVG=", "UAVG=", "VAVG="}) {
+            seen.push_back(measured("-vf signalstats,metadata=print", part));
+        }
+        return seen;
+    };
+    const std::vector<double> usual = film("null", "-colorspace bt709");
+    for (const std::string transfer : {"arib-std-b67", "smpte2084"}) {
+        const std::string light = "zscale=t=linear:npl=203,format=gbrpf32le,";
+        const std::vector<double> copy =
+            film(light + "zscale=p=bt2020:t=" + transfer + ":m=bt2020nc:r=tv:npl=203,format=yuv420p",
+                 "-color_trc " + transfer);  // the rest is left to guess
+        EXPECT_THAT(copy, testing::Pointwise(testing::DoubleNear(3), usual)) << transfer;
+    }
 }
 
 TEST_F(WebCopyOf, OnlyAWavThatNoBrowserPlaysBecomesAnMp3) {
