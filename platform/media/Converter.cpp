@@ -224,6 +224,24 @@ void Probe::judgeRate(Facts& facts) {
     picture.isUneven = true;
 }
 
+// With one thread it reads no further than to that picture.
+Beginning::Beginning(const Programs& programs, const std::string& source, const Facts& facts)
+    : program_([&] {
+          Arguments command = reading(programs, source, {"-threads", "1"});
+          if (facts.picture) command = command + Arguments{"-map", "0:" + std::to_string(facts.picture->index)};
+          if (facts.sound) command = command + Arguments{"-map", "0:" + std::to_string(facts.sound->index)};
+          return command + Arguments{"-frames:v", "1", "-f", "null", "-"};
+      }()) {}
+
+bool Beginning::advance(std::chrono::milliseconds longest) {
+    program_.wait(longest);
+    return program_.hasEnded();
+}
+
+std::vector<std::string> Beginning::complaints() const {
+    return complaintsOf(program_);
+}
+
 Conversion::Conversion(const Programs& programs, const std::string& source, const Arguments& recipe,
                        const std::string& target)
     : target_(target), file_(files::toMachine(target)) {

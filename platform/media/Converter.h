@@ -107,6 +107,21 @@ class Probe {
     std::optional<Facts> facts_;
 };
 
+// Looks at what a video holds before its first whole picture. One that was cut out of another begins with the rest of a
+// scene, which is no damage.
+class Beginning {
+  public:
+    Beginning(const Programs& programs, const std::string& source, const Facts& facts);
+
+    // True once it is known.
+    bool advance(std::chrono::milliseconds longest = {});
+    // What ffmpeg objects to there, each line once.
+    std::vector<std::string> complaints() const;
+
+  private:
+    ChildProcess program_;
+};
+
 // Writes a file beside its target. Without `keep` the target stays as it was, and nothing is left beside it.
 class Conversion {
   public:

@@ -40,6 +40,9 @@ class ConvertedCopy : public WebCopy {
         if (!probe_) return true;
         if (!conversion_) return probe_->advance(longest) && !beginConversion(probe_->facts());
         if (!conversion_->advance(longest)) return false;
+        const bool isInDoubt = kind_ == Kind::Video && !conversion_->complaints().empty();
+        if (isInDoubt && !beginning_) beginning_.emplace(programs_, source_, probe_->facts());
+        if (isInDoubt && !beginning_->advance(longest)) return false;
         judge();
         return true;
     }
@@ -76,6 +79,8 @@ class ConvertedCopy : public WebCopy {
         } else if (isVideo && !isWholeMp4(conversion_->written())) {
             verdict_.written = files::outcome(target_, EIO);
         } else {
+            const std::vector<std::string> before = beginning_ ? beginning_->complaints() : std::vector<std::string>();
+            std::erase_if(flaws, [&](const std::string& flaw) { return std::ranges::count(before, flaw) > 0; });
             flaws.resize(std::min(flaws.size(), kMostFlaws));
             verdict_.flaws = reasonOf(text::join(flaws, "\n"), source_);
         }
@@ -86,6 +91,7 @@ class ConvertedCopy : public WebCopy {
     std::string source_, target_;
     std::optional<Probe> probe_;
     std::optional<Conversion> conversion_;
+    std::optional<Beginning> beginning_;
 };
 
 }  // namespace

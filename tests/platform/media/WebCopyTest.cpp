@@ -115,6 +115,22 @@ TEST_F(WebCopyOf, AnHdrFilmLooksLikeTheUsualOne) {
     }
 }
 
+TEST_F(WebCopyOf, AFilmThatBeginsInMidStreamIsNotDamaged) {
+    Video{.frames = 100, .size = "640x480", .options = "-c:v mpeg2video -g 12 -bf 2"}.writeTo("C:\\whole.mpg");
+    const std::string whole = files::read("C:\\whole.mpg"), cut = whole.substr(whole.size() / 5);
+    std::string damaged = cut;
+    std::fill_n(damaged.begin() + std::ssize(damaged) / 2, 3000, 'x');
+    const auto flawsOf = [](const std::string& film) {
+        EXPECT_TRUE(files::write("C:\\film.mpg", film));
+        const auto copy = WebCopy::start({}, WebCopy::Kind::Video, "C:\\film.mpg", kCopy);
+        while (!copy->advance(1s)) continue;
+        EXPECT_EQ(copy->verdict().badSource, "");
+        return copy->verdict().flaws;
+    };
+    EXPECT_EQ(flawsOf(cut), "");
+    EXPECT_NE(flawsOf(damaged), "");
+}
+
 TEST_F(WebCopyOf, OnlyAWavThatNoBrowserPlaysBecomesAnMp3) {
     for (const auto& [codec, isUnplayable] :
          {std::pair("pcm_s24le", false), {"pcm_mulaw", false}, {"adpcm_ima_wav", true}, {"libgsm_ms", true}}) {
