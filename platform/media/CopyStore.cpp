@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <cstdlib>
 #include <filesystem>
+#include <regex>
 #include <tuple>
 
 #include "platform/Text.h"
@@ -26,6 +27,13 @@ bool isOld(const std::string& path) {
     std::error_code missing;
     const fs::file_time_type time = fs::last_write_time(files::toMachine(path), missing);
     return missing || time < fs::file_time_type::clock::now() - kKeptUnused;
+}
+
+// A copy, its note, or either while it is written. The folder may hold anything else: it may be a link that the user
+// has made to one of his own.
+bool isOwn(const std::string& name) {
+    static const std::regex kCopyName(R"(\.?\d+-\d+-\d+-\d+\.(mp4|mp3|js)(\..*)?)");
+    return std::regex_match(name, kCopyName);
 }
 
 }  // namespace
@@ -72,7 +80,7 @@ void CopyStore::tidy() const {
     files::KnownFolder::Entries entries;
     std::ignore = folder_.list(entries);
     for (const auto& [name, entry] : entries) {
-        if (entry.kind != files::KnownFolder::Entry::File) continue;
+        if (entry.kind != files::KnownFolder::Entry::File || !isOwn(name)) continue;
         const bool isUnfinished = name.starts_with('.');
         const std::string note = name.ends_with(kNote) ? name : name + kNote;
         if (isUnfinished ? !files::isMarked(pathOf(name)) : isOld(pathOf(note))) std::ignore = folder_.remove(name);

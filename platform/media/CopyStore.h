@@ -1,4 +1,5 @@
-// A folder that keeps web copies from one run of the program to the next. Anybody may empty it at any time.
+// A folder that keeps web copies from one run of the program to the next. Anybody may empty it at any time, and other
+// files in it are left alone.
 #pragma once
 
 #include <optional>

@@ -195,6 +195,21 @@ TEST_F(WithCopies, ACopyGoesAfterSixtyDaysWithoutUse) {
     EXPECT_EQ(namesIn(kCache).size(), 2U) << "its note goes with it";
 }
 
+TEST_F(WithCopies, WhatTheUserKeepsInTheFolderOfCopiesStays) {
+    const std::string folder = "C:\\My films\\";
+    const std::vector<std::string> usersOwn{"2024-05-17.mp4", "Holiday.mp4", "tax.txt", ".hidden"};
+    const std::string copy = "1-2-3-4.mp4", unfinished = ".1-2-3-4.mp4.new";
+    files::createFolder(folder).orThrow();
+    for (const std::string& name : usersOwn) files::write(folder + name, "the user's own").orThrow();
+    for (const std::string& name : {copy, unfinished}) files::write(folder + name, "").orThrow();
+    fs::create_directory_symlink(files::toMachine(folder), files::toMachine(kCache));
+    put("a.swf", kFilm);
+    films.flash("a.swf");
+    buildFilms();
+    EXPECT_THAT(namesIn(folder),
+                AllOf(IsSupersetOf(usersOwn), Not(Contains(AnyOf(copy, unfinished))), Contains(EndsWith(".js"))));
+}
+
 TEST_F(WithCopies, BadInputShipsAsItIsAndIsTold) {
     Video{}.writeTo(user("private.avi"));
     Video{.frames = 1, .size = "6400x6000", .options = "-c:v mjpeg -strict -1"}.writeTo(user("huge.avi"));
