@@ -26,6 +26,12 @@ bool CourseNames::admits(const std::string& name, const std::string& source) {
                   ". Rename it.");
         return false;
     }
+    // Letters of every language are welcome: only the machine's form of the name holds them as such.
+    if (!files::fitsACourse(files::nameToMachine(name))) {
+        log_.warn(files::shown(source) +
+                  " has a name that Windows cannot hold, so it may be lost there when the course " +
+                  "is unpacked. Rename it.");
+    }
     const Admitted& first = byLowerCase_.try_emplace(text::lower(name), Admitted{name, source}).first->second;
     if (first.name != name && first.source != source) {
         log_.warn(files::shown(first.source) + " and " + files::shown(source) +

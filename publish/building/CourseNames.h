@@ -15,8 +15,8 @@ class CourseNames {
   public:
     explicit CourseNames(BuildLog& log) : log_(log) {}
 
-    // Whether the file or folder at `source` may go in under this name. The log is warned of one that may not, and of
-    // two that only the letter case tells apart.
+    // Whether the file or folder at `source` may go in under this name. The log is warned of one that may not, of one
+    // that Windows cannot hold, and of two that only the letter case tells apart.
     [[nodiscard]] bool admits(const std::string& name, const std::string& source);
 
   private:

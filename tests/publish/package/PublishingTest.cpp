@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "document/ProjectFile.h"
 #include "platform/Machine.h"
@@ -206,6 +207,22 @@ TEST_F(Publishing, OddNamesStayOutOfAnArchiveThatIsStillWritten) {
               HasSubstr(R"(/..\evil was left out)"), HasSubstr(".txt was left out of the course: its name is not"),
               HasSubstr("/helmet.png and " + pictures + "Helmet.PNG differ only in letter case")));
     runCommand("! unzip -l '" + files::toMachine(kArchive) + "' | grep -a evil");
+}
+
+TEST_F(Publishing, WarnsOfNamesThatWindowsCannotHold) {
+    sample.project.recProject.bIncludeAllFiles = kTrue;
+    const std::string included = files::toMachine(order.source.IncludedFiles) + "/";
+    for (const char* name :
+         {"What?.pdf", "a:b.txt", "aux.png", "end.", "\xC5\x81\xC3\xB3\x64\xC5\xBA.pdf", "plain.pdf"}) {
+        std::ofstream(included + name) << name;
+    }
+    const PublishResult result = publish();
+    EXPECT_TRUE(result.written);
+    EXPECT_EQ(result.garrZipMessages.size(), 4U) << result.issues();
+    for (const char* name : {"What?003F.pdf", "a:b.txt", "aux.png", "end."}) {
+        EXPECT_THAT(result.issues(), HasSubstr(name + std::string(" has a name that Windows cannot hold")));
+    }
+    runCommand("unzip -l '" + files::toMachine(kArchive) + "' | grep What");
 }
 
 TEST_F(Publishing, HoldsTheTakeThatHasReplacedASound) {
