@@ -8,14 +8,19 @@
 #include "platform/files/Files.h"
 #include "platform/files/Links.h"
 
+std::string linkInPlaceOf(const std::string& folder) {
+    const std::string target = files::linkTarget(folder);
+    if (target.empty()) return {};
+    return files::shown(modFolder::UnqualifyPath(folder)) + " is a link to " + files::shown(target) +
+           ". A real folder must take its place.";
+}
+
 std::string linkedFoldersOf(const MediaFolders& project) {
     std::vector<std::string> sentences;
     const auto isLink = [&](const std::string& folder) {
-        const std::string target = files::linkTarget(folder);
-        if (target.empty()) return false;
-        sentences.push_back(files::shown(modFolder::UnqualifyPath(folder)) + " is a link to " + files::shown(target) +
-                            ". A real folder must take its place.");
-        return true;
+        const std::string sentence = linkInPlaceOf(folder);
+        if (!sentence.empty()) sentences.push_back(sentence);
+        return !sentence.empty();
     };
     if (!isLink(project.Images)) {
         for (const std::string& folder : {project.ImagesUser, project.ImagesSystem, project.Images + "menu\\"}) {

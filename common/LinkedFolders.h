@@ -7,7 +7,9 @@
 
 #include "common/ProjectFolders.h"
 
-// For work that shows no box: names each link, where it leads and what to do. "" when there is none.
+// For work that shows no box: names the link, where it leads and what to do. "" for a folder that is none.
+[[nodiscard]] std::string linkInPlaceOf(const std::string& folder);
+// The same for each of the project's folders.
 [[nodiscard]] std::string linkedFoldersOf(const MediaFolders& project);
 
 // False when one is a link, after a warning that starts with `refusal`, such as "Nothing was pasted."

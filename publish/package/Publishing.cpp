@@ -1,5 +1,6 @@
 #include "publish/package/Publishing.h"
 
+#include "common/LinkedFolders.h"
 #include "document/ProjectFile.h"
 #include "output/Lines.h"
 #include "platform/Machine.h"
@@ -93,6 +94,11 @@ PublishResult publishCourse(Project& project, const BuildOrder& order, Progress&
     PublishResult result{order.source.Publish + todaysFolder(), zipName(order)};
     std::vector<ZipMessage>& messages = result.garrZipMessages;
 
+    // The publish folder as a whole may be one.
+    if (const std::string link = linkInPlaceOf(result.stOutputFolder); !link.empty()) {
+        messages.push_back({true, 0, link});
+        return result;
+    }
     removeLeftoversOfAllDays(order.source.Publish);
     project.arrPageIndex[0].Changed = true;
     const BuildResult built = modPage::new_Publish_CreatePreview(project, order, progress);

@@ -225,6 +225,24 @@ TEST_F(Publishing, WarnsOfNamesThatWindowsCannotHold) {
     runCommand("unzip -l '" + files::toMachine(kArchive) + "' | grep What");
 }
 
+TEST_F(Publishing, FollowsALinkInPlaceOfThePublishFolderButNoneInIt) {
+    namespace fs = std::filesystem;
+    const std::string publishFolder = places.machine("home/Sample/publish"), own = places.machine("home/own");
+    fs::remove_all(publishFolder);
+    fs::create_directories(own + "/day");
+    fs::create_directory_symlink(own, publishFolder);
+    fs::create_directory_symlink(own + "/day", files::toMachine(kToday));
+    std::ofstream(own + "/day/Safety_SINGLESCO.zip") << "the user's own";
+    const PublishResult refused = publish();
+    EXPECT_FALSE(refused.written);
+    EXPECT_THAT(refused.issues(), HasSubstr("is a link to " + own + "/day. A real folder must take its place."));
+    EXPECT_EQ(files::read("C:\\own\\day\\Safety_SINGLESCO.zip"), "the user's own");
+
+    fs::remove(files::toMachine(kToday));
+    EXPECT_TRUE(publish());
+    EXPECT_TRUE(files::exists(kArchive));
+}
+
 TEST_F(Publishing, HoldsTheTakeThatHasReplacedASound) {
     ASSERT_TRUE(publish());
     narrate(order.source.ImagesUser + "talk.MP3", 1);
