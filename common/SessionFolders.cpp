@@ -1,13 +1,12 @@
 #include "common/SessionFolders.h"
 
-#include <algorithm>
 #include <charconv>
 #include <optional>
 
 #include "common/Reporter.h"
 #include "platform/Machine.h"
 #include "platform/Text.h"
-#include "platform/files/Files.h"
+#include "platform/files/Links.h"
 
 namespace modSetup {
 namespace {
@@ -46,28 +45,11 @@ bool isSessionName(const std::string& name) {
            name.find_first_not_of("0123456789Ee-", kStart.size()) == std::string::npos;
 }
 
-std::vector<std::string> foldersIn(const std::string& folder) {
-    std::vector<std::string> paths;
-    for (const files::Entry& entry : files::list(folder, "*", files::Listed::Everything)) {
-        if (entry.isFolder && !entry.isLink) paths.push_back(files::joined(folder, entry.name));
-    }
-    return paths;
-}
-
-// A session marks its folder before it takes the folder's name. Without a mark the folder is somebody else's, unless it
-// holds next to nothing.
-bool isLeftBehind(const std::string& folder) {
-    const std::string mark = files::joined(folder, kMark);
-    if (files::exists(mark)) return !files::isMarked(mark);
-    const std::vector<std::string> folders = foldersIn(folder);
-    return std::none_of(folders.begin(), folders.end(),
-                        [](const std::string& inner) { return foldersIn(inner).size() > 1; });
-}
-
+// Only a session's folder holds a mark, which it has before its name. Users make folders of such names too.
 void CleanUpTempFolders() {
-    for (const std::string& folder : foldersIn(gstTempRoot)) {
-        const std::string name = folder.substr(folder.rfind('\\') + 1);
-        if (folder == gstSessionTemp || !isSessionName(name) || !isLeftBehind(folder)) continue;
+    for (const files::Entry& entry : files::list(gstTempRoot, "*", files::Listed::Everything)) {
+        const std::string folder = files::joined(gstTempRoot, entry.name), mark = files::joined(folder, kMark);
+        if (entry.isLink || !isSessionName(entry.name) || !files::exists(mark) || files::isMarked(mark)) continue;
         static_cast<void>(files::removeFolder(folder));
     }
 }
@@ -93,8 +75,11 @@ void SetupTemp() {
 }
 
 void keepSessionFolder() {
-    if (gstSessionTemp.empty() || !files::createPrivateFolder(gstSessionTemp)) return;
-    sessionMark.emplace(files::joined(gstSessionTemp, kMark));
+    if (gstSessionTemp.empty()) return;
+    static_cast<void>(files::createFolders(gstTempRoot));
+    if (!files::createPrivateFolder(gstSessionTemp) && !files::isPrivateFolder(gstSessionTemp)) return SetupTemp();
+    const std::string mark = files::joined(gstSessionTemp, kMark);
+    if (!files::isMarked(mark)) sessionMark.emplace(mark);
 }
 
 std::string SetupChildTemp(const std::string& name) {
@@ -113,9 +98,8 @@ std::string SetupChildTemp(const std::string& name) {
 
 void CleanupTemp() {
     reported("Setup Mod", "Cleanup Temp", [] {
-        CleanUpTempFolders();
         sessionMark.reset();
-        if (!gstSessionTemp.empty()) static_cast<void>(files::removeFolder(gstSessionTemp));
+        CleanUpTempFolders();
     });
 }
 

@@ -15,12 +15,12 @@ void GetTemporaryPath();
 // Makes the session folder.
 void SetupTemp();
 // Makes it again, closed to other users and marked as in use, when the machine has cleaned it away in a long session.
+// Where somebody has put something in its place, the session gets another folder.
 void keepSessionFolder();
 // Makes a working folder for a project, with the subfolders of a course. Returns it without a closing backslash, ""
 // when none could be made.
 std::string SetupChildTemp(const std::string& name);
-// Removes the folders of sessions that have ended without doing so, then this session's own. Says nothing about what
-// stays.
+// Ends the session, and removes its folder with those of sessions that have died. Says nothing about what stays.
 void CleanupTemp();
 
 }  // namespace modSetup

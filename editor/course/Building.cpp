@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "common/ProgramSettings.h"
-#include "common/SessionFolders.h"
 #include "document/PageNumber.h"
 #include "output/DesignPictures.h"
 #include "platform/Text.h"
@@ -28,7 +27,7 @@ BuildOrder fullPreviewOrder(const OpenProject& open) {
 }  // namespace
 
 BuildOrder buildOrder(const OpenProject& open) {
-    modSetup::keepSessionFolder();  // or the build would make it, open to every user
+    keepWorkFolders();  // or the build would make them, open to every user
     return {.settings = {.PoweredBy = program().giPoweredBy != 0},
             .source = open.ProjectFolder,
             .folders = open.WorkFolder,

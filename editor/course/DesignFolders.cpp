@@ -12,6 +12,7 @@ void updateDesignFiles(OpenProject& open) {
         ProjectHeader& header = open.project.recProject;
         const std::string design = program().gstAppPath + "design\\" + garrDesignFolders[header.iDesign].stFolder;
         if (!checkNoLinkedFolders(open.ProjectFolder, "The design cannot be changed.")) return;
+        keepWorkFolders();
         FileWarnings together;
         bool allCopied = true;
         for (const files::Entry& file : files::list(design)) {

@@ -86,6 +86,7 @@ MediaPlace audioPlace(OpenProject& open) {
 
 bool pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture) {
     if (!namesFile(picture.path, picture.path, open.ProjectFolder)) return false;
+    keepWorkFolders();
     for (const PublishFolders* working : {&open.WorkFolder, &open.AccessWorkFolder}) {
         if (!working->ImagesUser.empty()) modSetup::delFile(userFile(picture.path, *working));
     }

@@ -63,6 +63,7 @@ bool LoadLFile(OpenProject& open, const std::string& file, Progress& progress) {
 
 // Every preview is built in a folder of its own below the session's.
 PublishFolders workFolder(const OpenProject& open) {
+    keepWorkFolders();
     const PublishFolders folders = publishFolders(modSetup::SetupChildTemp(open.pub_stFile));
     if (folders.Root.empty()) throw RuntimeError(errors::kPathNotFound);
     SetupSectionFolders(folders, open.project);

@@ -1,6 +1,7 @@
 #include "editor/project/OpenProject.h"
 
 #include "common/Reporter.h"
+#include "common/SessionFolders.h"
 #include "editor/project/Converting.h"
 #include "editor/project/WindowSlots.h"
 
@@ -10,6 +11,21 @@ OpenProject::OpenProject() : webCopies(newWebCopies()) {
 
 OpenProject::~OpenProject() {
     modForms::FreeWindowSlot(slot);
+}
+
+void keepWorkFolders() {
+    const std::string former = gstSessionTemp;
+    modSetup::keepSessionFolder();
+    if (gstSessionTemp == former) return;
+    const auto move = [&](PublishFolders& folders) {
+        const bool hasPlace = !gstSessionTemp.empty() && !folders.Root.empty();
+        folders = publishFolders(hasPlace ? gstSessionTemp + folders.Root.substr(former.size()) : "");
+    };
+    for (OpenProject* const open : openProjects()) {
+        move(open->WorkFolder);
+        move(open->AccessWorkFolder);
+        open->webCopies = newWebCopies();  // some of them may lie there too
+    }
 }
 
 void giveUpWorkFolders(OpenProject& open) {

@@ -38,6 +38,9 @@ struct OpenProject : ProjectPlace {
     std::optional<files::Mark> openMark;  // tells other programs that the file is open
 };
 
+// Before anything is written to a working folder or deleted there: the machine may have cleaned the session's folder
+// away meanwhile. When the session gets another one, those of all open projects move there, and start empty.
+void keepWorkFolders();
 // From now on the project can be edited only. Tells the user so.
 void giveUpWorkFolders(OpenProject& open);
 

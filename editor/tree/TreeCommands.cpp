@@ -9,6 +9,7 @@
 namespace {
 
 void renumberFolders(OpenProject& open, int section, SectionChange change) {
+    keepWorkFolders();
     try {
         RenumberSectionFolders(open.WorkFolder, open.project, section, change);
     } catch (const RuntimeError&) {

@@ -1,5 +1,8 @@
 #include "platform/files/Links.h"
 
+#include <sys/stat.h>
+#include <unistd.h>
+
 #include <filesystem>
 #include <vector>
 
@@ -31,6 +34,12 @@ files::Outcome files::removeLinksOutOf(std::string_view folder) {
         if (!error) fs::remove(link, error);
     }
     return outcome(folder, error.value());
+}
+
+bool files::isPrivateFolder(std::string_view path) {
+    struct stat state {};
+    return ::lstat(toMachine(path).c_str(), &state) == 0 && S_ISDIR(state.st_mode) && state.st_uid == ::geteuid() &&
+           (state.st_mode & 0077) == 0;
 }
 
 bool files::isSameFile(std::string_view one, std::string_view other) {

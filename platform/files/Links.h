@@ -14,6 +14,9 @@ std::string linkTarget(std::string_view path);
 // that is written into the folder lands elsewhere. Ends at the first failure.
 Outcome removeLinksOutOf(std::string_view folder);
 
+// Whether a folder is this user's own and closed to all others. A link to one is not.
+bool isPrivateFolder(std::string_view path);
+
 // Whether both paths lead to one file that exists, through whatever links.
 bool isSameFile(std::string_view one, std::string_view other);
 

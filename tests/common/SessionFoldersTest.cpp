@@ -6,6 +6,7 @@
 
 #include <filesystem>
 
+#include "platform/files/Links.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
 
@@ -61,25 +62,44 @@ TEST_F(SessionFolders, ARunningProgramKeepsItsFoldersAndADeadOnesGo) {
     EXPECT_FALSE(files::folderExists(folder));
 }
 
-TEST_F(SessionFolders, OnlyFoldersOfTheProgramsOwnFormAreCleared) {
+TEST_F(SessionFolders, OnlyAFolderWithTheMarkOfADeadSessionIsCleared) {
     const struct {
-        std::string name;
+        std::string file;
         bool stays;
-    } cases[] = {
-        {"brisa123\\holds only\\one", false},
-        {"BRISA1E-05", false},
-        {"Brisa\\a", true},
-        {"Brisa backup\\a", true},
-        {"Brisa1234567890\\a", true},
-        {"brisa77\\c\\a", true},
-        {"Brisa12 course", true},
-    };
-    for (const auto& row : cases) ASSERT_TRUE(files::createFolders("T:\\" + row.name));
-    ASSERT_TRUE(files::createFolders("T:\\brisa77\\c\\b"));
+    } cases[] = {{"brisa123\\in use", false},   {"BRISA1E-05\\in use", false},  {"Brisa2024\\report.doc", true},
+                 {"Brisa2025\\a\\b.doc", true}, {"Brisa backup\\in use", true}, {"Brisa1234567890\\in use", true}};
+    for (const auto& row : cases) {
+        ASSERT_TRUE(files::createFolders("T:\\" + row.file.substr(0, row.file.rfind('\\'))));
+        ASSERT_TRUE(files::write("T:\\" + row.file, "the user's own"));
+    }
     ASSERT_TRUE(files::createFolder("C:\\mine"));
+    ASSERT_TRUE(files::write("C:\\mine\\in use", ""));
     std::filesystem::create_directory_symlink(places.machine("home/mine"), places.machine("temporary/Brisa5"));
     modSetup::SetupTemp();
     modSetup::CleanupTemp();
-    for (const auto& row : cases) EXPECT_EQ(files::folderExists("T:\\" + row.name), row.stays) << row.name;
-    EXPECT_TRUE(files::folderExists("T:\\Brisa5"));
+    for (const auto& row : cases) EXPECT_EQ(files::exists("T:\\" + row.file), row.stays) << row.file;
+    EXPECT_TRUE(files::exists("T:\\Brisa5\\in use"));
+}
+
+TEST_F(SessionFolders, AnotherUsersLinkInItsPlaceIsNeitherUsedNorRemoved) {
+    ASSERT_TRUE(files::createFolder("C:\\mine"));
+    modSetup::SetupTemp();
+    const std::string former = gstSessionTemp;
+    ASSERT_TRUE(files::removeFolder(former));
+    std::filesystem::create_directory_symlink(places.machine("home/mine"), files::toMachine(former));
+    EXPECT_TRUE(files::folderExists(modSetup::SetupChildTemp("Course")));
+    EXPECT_NE(gstSessionTemp, former);
+    EXPECT_TRUE(files::isPrivateFolder(gstSessionTemp));
+    modSetup::CleanupTemp();
+    EXPECT_TRUE(files::folderExists(former));
+    EXPECT_TRUE(files::list("C:\\mine", "*", files::Listed::Everything).empty());
+}
+
+TEST_F(SessionFolders, AFolderThatOnlyLostItsMarkIsMarkedAgain) {
+    modSetup::SetupTemp();
+    const std::string folder = gstSessionTemp;
+    ASSERT_TRUE(files::removeFile(folder + "\\in use"));
+    modSetup::keepSessionFolder();
+    EXPECT_EQ(gstSessionTemp, folder);
+    EXPECT_TRUE(files::isMarked(folder + "\\in use"));
 }

@@ -111,6 +111,29 @@ TEST_F(WorkFolder, StaysPrivateAfterItsSessionsFolderWasCleanedAway) {
     modSetup::CleanupTemp();
 }
 
+TEST_F(WorkFolder, MovesWhenALinkHasTakenThePlaceOfItsSessionsFolder) {
+    namespace fs = std::filesystem;
+    modSetup::SetupTemp();
+    open.WorkFolder = publishFolders(modSetup::SetupChildTemp("Sample"));
+    // Somebody who knows the name of the working folder leads it to the user's own files.
+    const std::string former = files::toMachine(gstSessionTemp),
+                      name = fs::path(files::toMachine(open.WorkFolder.Root)).filename();
+    files::createFolders("C:\\Own\\images\\user").orThrow();
+    for (const char* file : {"C:\\Own\\letter.txt", "C:\\Own\\images\\user\\photo.jpg"}) {
+        files::write(file, "the user's own").orThrow();
+    }
+    fs::remove_all(former);
+    fs::create_directory(places.machine("trap"));
+    fs::create_directory_symlink(places.machine("home/Own"), fs::path(places.machine("trap")) / name);
+    fs::create_directory_symlink(places.machine("trap"), former);
+
+    preview();
+    EXPECT_TRUE(open.WorkFolder.Root.starts_with(gstSessionTemp));
+    EXPECT_TRUE(files::exists("C:\\Own\\letter.txt") && files::exists("C:\\Own\\images\\user\\photo.jpg"));
+    EXPECT_EQ(files::list("C:\\Own", "*", files::Listed::Everything).size(), 2U);
+    modSetup::CleanupTemp();
+}
+
 TEST_F(WorkFolder, OnlyAScormPublishStoresTheKindOfLms) {
     keepPublishChoices(open, "", {.PublishType = PUBLISH_SINGLE_SCO, .ScormVersion = 1, .LMSOutput = ORACLE_LMS});
     for (const PublishKind kind : {PUBLISH_HTML, PUBLISH_CATALOGUE}) {
