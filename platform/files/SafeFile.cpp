@@ -37,7 +37,13 @@ Leftover clearAway(const std::string& path) {
     if (file < 0) file = ::open(path.c_str(), O_RDONLY | kFlags);
     if (file < 0) return errno == ENOENT ? Leftover::Gone : Leftover::Stays;
     Leftover result = Leftover::InUse;
-    if (lock(file, path)) result = ::unlink(path.c_str()) == 0 ? Leftover::Gone : Leftover::Stays;
+    // One with a second name is no draft, and may be locked for hours: an open project is.
+    struct stat found {};
+    if (::fstat(file, &found) == 0 && found.st_nlink > 1) {
+        result = Leftover::Stays;
+    } else if (lock(file, path)) {
+        result = ::unlink(path.c_str()) == 0 ? Leftover::Gone : Leftover::Stays;
+    }
     ::close(file);
     return result;
 }
@@ -69,9 +75,10 @@ SafeFile::~SafeFile() {
     ::close(file_);
 }
 
-// The file beside is the lock too.
+// The file beside is the lock too. Where something else has its name for good, every program goes on to the same next
+// one.
 void SafeFile::open() {
-    const std::string usersOwn = files::besideOf(path_, "." + std::to_string(::geteuid()) + ".new");
+    int names = 1;
     for (int tries = 0; tries < kPatience; ++tries) {
         file_ = ::open(beside_.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0666);
         if (file_ >= 0 && lock(file_, beside_)) {
@@ -87,7 +94,7 @@ void SafeFile::open() {
             return;
         }
         const Leftover found = clearAway(beside_);
-        if (found == Leftover::Stays) beside_ = usersOwn;
+        if (found == Leftover::Stays) beside_ = files::besideOf(path_, "." + std::to_string(++names) + ".new");
         if (found == Leftover::InUse) ::usleep(10'000);
     }
     error_ = EBUSY;

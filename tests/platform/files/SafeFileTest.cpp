@@ -89,6 +89,25 @@ TEST_F(SafeFiles, ALinkStaysALinkAndTheFileKeepsItsPermissions) {
     EXPECT_EQ(fs::status(files::toMachine("C:\\there\\a")).permissions(), fs::perms(0640));
 }
 
+TEST_F(SafeFiles, WhatElseHasTheDraftsNameStaysAndStopsNoSave) {
+    const std::string draft = places.machine("home/.a.new");
+    const std::function<void()> takers[] = {
+        [&] { std::filesystem::create_symlink("mine", draft); },
+        [&] { std::filesystem::create_directories(draft + "/full"); },
+        [&] { std::filesystem::create_hard_link(places.machine("home/mine"), draft); },
+    };
+    for (const auto& take : takers) {
+        SCOPED_TRACE(&take - takers);
+        ASSERT_TRUE(files::write("C:\\mine", "mine"));
+        take();
+        const files::Mark openProject("C:\\mine");
+        EXPECT_TRUE(files::write("C:\\a", "new"));
+        EXPECT_EQ(files::read("C:\\mine"), "mine");
+        EXPECT_EQ(files::list("C:\\", "*", files::Listed::Everything).size(), 3u);
+        std::filesystem::remove_all(draft);
+    }
+}
+
 TEST_F(SafeFiles, ColleaguesSaveInTurnWhateverAKilledSaveLeftBehind) {
     if (::geteuid() != 0) GTEST_SKIP() << "only the system's owner can be two users";
     constexpr uid_t kOwner = 4001, kColleague = 4002;
