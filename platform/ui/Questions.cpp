@@ -2,7 +2,9 @@
 
 #include <QFileDialog>
 #include <QFontDialog>
+#include <QLineEdit>
 #include <QMessageBox>
+#include <QMimeDatabase>
 
 #include "platform/Text.h"
 #include "platform/files/Files.h"
@@ -44,8 +46,25 @@ QStringList nameFilters(const std::string& filter) {
     return filters;
 }
 
+// Qt gives its ending only to a name without any point, but "Safety v1.2" has none either.
+class FileDialog : public QFileDialog {
+  public:
+    using QFileDialog::QFileDialog;
+
+  protected:
+    void accept() override {
+        auto* const name = findChild<QLineEdit*>("fileNameEdit");
+        const QString typed = name->text();
+        const bool isFolder = QFileInfo(directory(), typed).isDir();
+        if (!defaultSuffix().isEmpty() && !isFolder && QMimeDatabase().suffixForFileName(typed).isEmpty()) {
+            name->setText(typed + "." + defaultSuffix());
+        }
+        QFileDialog::accept();
+    }
+};
+
 std::string pickFile(questions::FileDialog& request, QFileDialog::AcceptMode mode) {
-    QFileDialog dialog(QApplication::activeWindow(), toQt(request.title));
+    FileDialog dialog(QApplication::activeWindow(), toQt(request.title));
     // One dialog on every desktop: those of some desktops tell upper from lower case in patterns.
     dialog.setOption(QFileDialog::DontUseNativeDialog);
     dialog.setOption(QFileDialog::HideNameFilterDetails);

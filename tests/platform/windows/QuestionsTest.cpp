@@ -132,7 +132,10 @@ TEST_F(FileQuestions, SaveAddsTheExtensionAndAsksBeforeItReplaces) {
     const struct {
         const char *typed, *picked;
         bool asks;
-    } cases[] = {{"new", "C:\\new.doc", false}, {"old", "", true}};
+    } cases[] = {{"new", "C:\\new.doc", false},
+                 {"new v1.2", "C:\\new v1.2.doc", false},
+                 {"new.txt", "C:\\new.txt", false},
+                 {"old", "", true}};
     for (const auto& row : cases) {
         bool asked = false;
         whenAsked<QFileDialog>([&](QFileDialog& window) {
