@@ -197,7 +197,7 @@ ui::CheckBox& PanelFrame::check(std::string_view caption, const Field<Integer>& 
     add("", box);
     panel_.atRefresh([box, field] {
         box->setEnabled(field.find());
-        box->setChecked(field.value() == kTrue);
+        box->setChecked(field.value() != kFalse);
     });
     panel_.on(box, &ui::CheckBox::changed, "Check_Click",
               [this, box, field] { panel_.choose(field, flag(box->isChecked())); });

@@ -339,6 +339,8 @@ TEST_F(PanelEdits, MediaPages) {
 
 TEST_F(PanelEdits, Questions) {
     auto& choice = begin<MCQ>();
+    choice.bCountsToScore = project().arrMCQ[2].bCountsToScore = 1;  // as other programs store it; such a page scores
+    window->showPanel();
     write("Question Stem", choice.stText);
     auto& answer = item("Options", expected.arrMCQItems, 3);
     type("Option 3", answer.stText);
