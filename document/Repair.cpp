@@ -1,5 +1,7 @@
 #include "document/Repair.h"
 
+#include <algorithm>
+#include <map>
 #include <set>
 
 #include "catalogue/PageTemplates.h"
@@ -84,6 +86,23 @@ bool leadWithSection(Project& project) {
     return true;
 }
 
+// The panel lists items 1, 2 ... of a page, up to the first number that none has.
+bool numberPlaylists(Project& project) {
+    std::map<int, std::vector<JUKEBOXItemRecord*>> playlists;
+    for (JUKEBOXItemRecord& item : project.arrJUKEBOXItems) playlists[item.iOwner].push_back(&item);
+    bool changed = false;
+    for (auto& [owner, items] : playlists) {
+        std::ranges::stable_sort(items, {}, &JUKEBOXItemRecord::iOrder);
+        Integer order = 0;
+        for (JUKEBOXItemRecord* item : items) {
+            ++order;
+            if (item->iOrder != order) changed = true;
+            item->iOrder = order;
+        }
+    }
+    return changed;
+}
+
 // Links change in a repair, so a record is known by its texts.
 std::vector<LostRecord> recordsOf(const Project& project) {
     std::vector<LostRecord> all;
@@ -127,6 +146,7 @@ bool ArrayTest(Project& project) {
     bool changed = mendKinds(project);
     if (removeStrayRecords(project)) changed = true;
     if (leadWithSection(project)) changed = true;
+    if (numberPlaylists(project)) changed = true;
     return changed;
 }
 

@@ -25,8 +25,8 @@ std::vector<ArrayDiagnosis> gDiagnose_ProjectArrays(const Project& project);
 // Belongs to every opening: removes what the diagnosis finds, then runs the structural check. True when it changed the
 // project, which then opens as one with unsaved changes. Error 9 means "This project appears to be corrupted".
 bool RepairArraysAfterLoad(Project& project);
-// The structural check: removes the records without a page and the items without a record, of every template, and puts
-// a section in front of pages that have none. True when it changed the project.
+// The structural check: removes the records without a page and the items without a record, of every template, puts a
+// section in front of pages that have none, and closes the gaps in playlists. True when it changed the project.
 bool ArrayTest(Project& project);
 
 // A record that a repair has removed, with its texts that are not empty.

@@ -88,6 +88,18 @@ TEST(Repair, ChecksTheItemsOfTheNewerTemplatesToo) {
     EXPECT_EQ(project.arrJUKEBOXPictures[1].stCaption, "of the second page");
 }
 
+TEST(Repair, ClosesTheGapsInPlaylists) {
+    Project project = smallCourse("S1 P1", JUKEBOX);
+    for (const Integer order : {5, 1, 3, 3}) {
+        project.arrJUKEBOXItems.append({.iOwner = 1, .iOrder = order, .stPath = std::to_string(order)});
+    }
+    EXPECT_TRUE(RepairArraysAfterLoad(project));
+    std::vector<Integer> orders;
+    for (const JUKEBOXItemRecord& item : project.arrJUKEBOXItems) orders.push_back(item.iOrder);
+    EXPECT_EQ(orders, (std::vector<Integer>{4, 1, 2, 3}));
+    EXPECT_FALSE(RepairArraysAfterLoad(project));
+}
+
 TEST(Repair, GivesEveryPageASectionAndEveryEntryAKind) {
     Project project = smallCourse("P1 S1 P2");
     EXPECT_TRUE(RepairArraysAfterLoad(project));
