@@ -9,6 +9,7 @@
 #include "platform/Text.h"
 #include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/DialogFoot.h"
 #include "platform/ui/Form.h"
 
 namespace {
@@ -86,6 +87,7 @@ class cvNewFile : public ProjectDialog {
         Combo1.setRow(0);
         ui::addRow(*rows_, "Initial Number of Sections", Combo1);
         addButtonsAndWatch([this] { EnableOK(true); });
+        ui::addStatusBar(*column);
     }
 
     ProjectWish wish() const override {
