@@ -54,15 +54,17 @@ class Home {
     std::string root_;
 };
 
+files::KnownFile known;
+
 void open(Project& project) {
-    if (!modHardDisk::HardDisk_FileGet(kPath + ".qx6", project)) std::abort();
+    if (!modHardDisk::HardDisk_FileGet(kPath + ".qx6", known, project)) std::abort();
 }
 
 void save(Project& project) {
     bool bVersion6 = true;
     std::string path = kPath;
     Progress silent;
-    if (!modHardDisk::HardDisk_FileSave(kFormat60, bVersion6, path, project, silent)) std::abort();
+    if (!modHardDisk::HardDisk_FileSave(kFormat60, bVersion6, path, known, project, silent)) std::abort();
 }
 
 void openProject(benchmark::State& state) {

@@ -102,13 +102,14 @@ namespace modHardDisk {
 
 bool mayReplace(const std::string& path, const std::string& title) {
     return !files::exists(path) ||
-           questions::confirm("The project's folder holds a version " + path.substr(path.size() - 1) +
-                                  " file of this name already:\r\r" + files::shown(path) +
-                                  "\r\rDo you want to replace it?",
-                              title);
+           questions::confirmLoss("The project's folder holds a version " + path.substr(path.size() - 1) +
+                                      " file of this name already:\r\r" + files::shown(path) +
+                                      "\r\rDo you want to replace it?",
+                                  title);
 }
 
-bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, Project& project, Progress& statusBar) {
+bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, files::KnownFile& known, Project& project,
+                       Progress& statusBar) {
     return reported("modHardDisk", "HardDisk_FileSave", false, [&] {
         const bool ordinary = versionCode >= kFormat60;
         const bool becomesVersion6 = ordinary && !bVersion6;
@@ -123,7 +124,7 @@ bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, Proj
         try {
             const std::string bytes = ordinary ? writeProject(project) : writeProject(project, versionCode);
             progress.nextP();
-            if (const files::Outcome written = files::write(target, bytes); !written) {
+            if (const files::Outcome written = known.write(target, bytes); !written) {
                 modVorl::ShowWarning("The project was not saved.\r\r" + written.reason());
                 return false;
             }
@@ -138,13 +139,13 @@ bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, Proj
     });
 }
 
-bool HardDisk_FileGet(const std::string& path, Project& project) {
+bool HardDisk_FileGet(const std::string& path, files::KnownFile& known, Project& project) {
     return reported("cvMain", "HardDisk_FileGet", false, [&] {
         std::string bytes;
         const auto inFile = [&] { return readProject(bytes, modAccessFiles::gRegistry_GetHTML_Labels().texts); };
         Project read;
         try {
-            bytes = files::read(path);
+            bytes = known.read(path);
             read = inFile();
         } catch (const DamagedFile& error) {
             modVorl::ShowWarning(error.what());

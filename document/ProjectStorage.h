@@ -5,6 +5,7 @@
 
 #include "common/Progress.h"
 #include "document/Project.h"
+#include "platform/files/KnownFile.h"
 
 namespace modVersion6 {
 
@@ -26,12 +27,14 @@ bool mayReplace(const std::string& path, const std::string& title);
 //
 // True means that every byte is on the disk; after an ordinary save the caller clears the mark of unsaved changes.
 // Until then every old file stays as it was. Of the project, only a missing cookie stamp is filled.
-[[nodiscard]] bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, Project& project,
-                                     Progress& statusBar);
+//
+// `known`, here and below, then knows the file by what was written or read.
+[[nodiscard]] bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, files::KnownFile& known,
+                                     Project& project, Progress& statusBar);
 
 // Reads a .qx5 or .qx6 file and repairs what its links have lost; a repaired project has unsaved changes. When
 // text went in the repair, the user is told, and a copy of the file as it was stays beside it. After a failure
 // `project` is as it was.
-[[nodiscard]] bool HardDisk_FileGet(const std::string& path, Project& project);
+[[nodiscard]] bool HardDisk_FileGet(const std::string& path, files::KnownFile& known, Project& project);
 
 }  // namespace modHardDisk

@@ -1,5 +1,8 @@
 #include "editor/project/Loading.h"
 
+#include <algorithm>
+#include <array>
+
 #include "common/LinkedFolders.h"
 #include "common/Paths.h"
 #include "common/Reporter.h"
@@ -16,12 +19,17 @@ namespace {
 
 const std::string kNotOpened = "The project was not opened.";
 
+// Only a whole name is found in every letter case.
+bool isSameProject(const ProjectPlace& one, const ProjectPlace& other) {
+    return std::ranges::any_of(std::array{".qx6", ".qx5"}, [&](const char* ending) {
+        return files::toMachine(one.pub_stPath + one.pub_stFile + ending) ==
+               files::toMachine(other.pub_stPath + other.pub_stFile + ending);
+    });
+}
+
 bool isInOtherWindow(const OpenProject& open) {
-    const std::string file = files::toMachine(open.pub_stPath + open.pub_stFile);
-    for (const OpenProject* other : openProjects()) {
-        if (other != &open && files::toMachine(other->pub_stPath + other->pub_stFile) == file) return true;
-    }
-    return false;
+    return std::ranges::any_of(openProjects(),
+                               [&](const OpenProject* other) { return other != &open && isSameProject(*other, open); });
 }
 
 bool refuseSecondOpening(const std::string& where = "") {
@@ -47,13 +55,14 @@ bool LoadLFile(OpenProject& open, const std::string& file, Progress& progress) {
         return false;
     }
     if (isInOtherWindow(open)) return refuseSecondOpening();
+    // Before the file is read: nobody saves it from now on.
+    if (!markAsOpen(open)) return refuseSecondOpening("\r\rAnother running Brisa has it open.");
     if (!checkNoLinkedFolders(projectFolders(open.pub_stPath), kNotOpened)) return false;
     if (!checkNoLinkedNamesake(open, file)) return false;
     progress.text("Opening project...");
     if (!modVersion6::gConfirmVersion6_Load(file, open.bCurrentFormatFile, progress)) return false;
     progress.step();
-    if (!modHardDisk::HardDisk_FileGet(file, open.project)) return false;
-    if (!markAsOpen(open, file)) return refuseSecondOpening("\r\rAnother running Brisa has it open.");
+    if (!modHardDisk::HardDisk_FileGet(file, open.known, open.project)) return false;
     progress.step();
     if (progress.stopped()) return false;
     // An old-format copy shares the folder with its original, whose design must stay.
@@ -88,7 +97,7 @@ void prepare(OpenProject& open) {
 std::unique_ptr<OpenProject> openNewProject(const ProjectWish& wish) {
     auto open = std::make_unique<OpenProject>();
     if (!createProject(wish, *open, open->project)) return nullptr;
-    markAsOpen(*open, open->pub_stPath + open->pub_stFile + ".qx6");
+    markAsOpen(*open);
     prepare(*open);
     return open;
 }

@@ -4,6 +4,7 @@
 #include "common/SessionFolders.h"
 #include "editor/project/Converting.h"
 #include "editor/project/WindowSlots.h"
+#include "platform/files/Links.h"
 
 OpenProject::OpenProject() : webCopies(newWebCopies()) {
     slot = modForms::AllocateWindowSlot(*this);
@@ -33,11 +34,16 @@ void giveUpWorkFolders(OpenProject& open) {
     modVorl::ShowWarning("No working folder could be made. This project cannot be previewed or published.");
 }
 
-bool markAsOpen(OpenProject& open, const std::string& file) {
-    try {
-        open.openMark.emplace(file);
-    } catch (const RuntimeError& error) {
-        return error.number() != errors::kPermissionDenied;
+bool markAsOpen(OpenProject& open) {
+    open.openMarks.clear();
+    for (const char* ending : {".qx6", ".qx5"}) {
+        const std::string file = open.pub_stPath + open.pub_stFile + ending, target = files::linkTarget(file);
+        if (!files::exists(file)) continue;  // a mark would make it
+        try {
+            open.openMarks.emplace_back(target.empty() ? file : target);
+        } catch (const RuntimeError& error) {
+            if (error.number() == errors::kPermissionDenied) return false;
+        }
     }
     return true;
 }

@@ -1,8 +1,8 @@
 // One open project: its document, its place on the disk, and the folders that its window works in.
 #pragma once
 
+#include <list>
 #include <memory>
-#include <optional>
 #include <string>
 
 #include "common/ProjectFolders.h"
@@ -32,10 +32,10 @@ struct OpenProject : ProjectPlace {
     std::string stLastMediaFolder, stLastAudioFolder;
     SearchMemory searches;
 
-    int slot = -1;                        // names its window
-    bool bAutoSaveFailed = false;         // the user knows already
-    bool bAutoSavePutOff = false;         // a round has passed since the last save, while the user was typing
-    std::optional<files::Mark> openMark;  // tells other programs that the file is open
+    int slot = -1;                     // names its window
+    std::string stNotSaved;            // why the last save was none; empty after one that succeeded
+    bool bAutoSavePutOff = false;      // a round has passed since the last save, while the user was typing
+    std::list<files::Mark> openMarks;  // tell other programs that the project is open
 };
 
 // Before anything is written to a working folder or deleted there: the machine may have cleaned the session's folder
@@ -44,5 +44,6 @@ void keepWorkFolders();
 // From now on the project can be edited only. Tells the user so.
 void giveUpWorkFolders(OpenProject& open);
 
-// False when another program has the file open. One that cannot be marked (read only, say) counts as free.
-bool markAsOpen(OpenProject& open, const std::string& file);
+// Marks the project's files of either format, since they are one project. False when another program has it open. A
+// file that cannot be marked (read only, say) counts as free.
+bool markAsOpen(OpenProject& open);

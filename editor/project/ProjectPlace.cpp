@@ -93,15 +93,14 @@ bool populateBackgrounds(const ProjectFolders& folders) {
     return !holdsBackgrounds(global) || swapPackage(PackageKind::Backgrounds, folders.ImagesSystem, global);
 }
 
-bool writeFirstFile(const ProjectPlace& place, Project& project) {
-    bool bVersion6 = true;
+bool writeFirstFile(ProjectPlace& place, Project& project) {
     std::string path = place.pub_stPath + place.pub_stFile;
     Progress silent;
-    return modHardDisk::HardDisk_FileSave(kFormat60, bVersion6, path, project, silent);
+    return modHardDisk::HardDisk_FileSave(kFormat60, place.bCurrentFormatFile, path, place.known, project, silent);
 }
 
 // An empty title leaves the project its own.
-bool writeUnderTitle(const std::string& title, const ProjectPlace& place, Project& project) {
+bool writeUnderTitle(const std::string& title, ProjectPlace& place, Project& project) {
     const std::string former = project.arrPageIndex[0].Title;
     if (!title.empty()) project.arrPageIndex[0].Title = title;
     if (!writeFirstFile(place, project)) {
@@ -170,7 +169,7 @@ bool createProject(const ProjectWish& wish, ProjectPlace& place, Project& projec
     if (!checkNoLinkedFolders(projectFolders(folder), failed)) return false;
     Project created = newProject(wish.title, wish.sections);
     return inFolder(folder, failed, [&](const ProjectFolders& folders, Names& missing) {
-        const ProjectPlace there{folders.Root, wish.name};
+        ProjectPlace there{folders.Root, wish.name};
         if (!populateDefaults(folders, missing) || !populateBackgrounds(folders)) return false;
         populateResources(folders, missing);
         if (!writeFirstFile(there, created)) return false;
@@ -205,7 +204,7 @@ bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& projec
         populateResources(to, missing);
 
         show(" Creating new project file");
-        const ProjectPlace there{to.Root, wish.name};
+        ProjectPlace there{to.Root, wish.name};
         if (!writeUnderTitle(wish.title, there, project)) return false;
         place = there;
         show(" Finishing");

@@ -7,12 +7,14 @@
 #include "common/Progress.h"
 #include "common/ProjectFolders.h"
 #include "document/Project.h"
+#include "platform/files/KnownFile.h"
 
 // Where an open project stands.
 struct ProjectPlace {
     std::string pub_stPath;          // its folder, with a closing backslash
     std::string pub_stFile;          // the name of its file, without the extension
     bool bCurrentFormatFile = true;  // whether that is a .qx6 file
+    files::KnownFile known;          // that file, as it was opened or saved here
 
     std::string file() const { return pub_stPath + pub_stFile + (bCurrentFormatFile ? ".qx6" : ".qx5"); }
 };

@@ -13,29 +13,79 @@ namespace {
 
 using questions::Answer;
 
-// While it lives, questions reach nobody and get Cancel as their answer.
-class Silence {
+enum class Boxes { Shown, Hidden };
+
+// While it lives, it hears what a save tells the user. Hidden boxes reach nobody and get Cancel as their answer.
+class SaveListener : public questions::Asker {
   public:
-    Silence() : former_(questions::answeredBy(nullptr)) {}
-    ~Silence() { questions::answeredBy(former_); }
-    Silence(const Silence&) = delete;
+    explicit SaveListener(Boxes boxes) : boxes_(boxes), user_(questions::answeredBy(this)) {}
+    ~SaveListener() override { questions::answeredBy(user_); }
+    SaveListener(const SaveListener&) = delete;
+
+    // In one line, for the status bar.
+    const std::string& told() const { return told_; }
+
+    Answer ask(const questions::Box& box) override {
+        if (box.buttons == questions::Buttons::Ok) {
+            told_ = text::replaceAll(text::replaceAll(box.text, "\r\r", " "), "\r", " ");
+        }
+        return boxes_ == Boxes::Shown ? user_->ask(box) : Answer::Cancel;
+    }
+    std::string openFile(questions::FileDialog&) override { return {}; }
+    std::string saveFile(questions::FileDialog&) override { return {}; }
+    std::string pickFolder(const std::string&, const std::string&) override { return {}; }
+    bool pickFont(const std::string&, FontSettings&) override { return false; }
 
   private:
-    questions::Asker* former_;
+    Boxes boxes_;
+    questions::Asker* user_;
+    std::string told_;
 };
 
-bool write(OpenProject& open, int versionCode, Progress& statusBar) {
+bool isForeign(const OpenProject& open) {
+    return open.known.isForeign(open.file());
+}
+
+std::string tellForeign(const OpenProject& open) {
+    return "Another program has changed " + files::shown(open.file()) + " since it was opened or saved here.";
+}
+
+// Asks before work goes that this program has never seen.
+bool mayReplaceOwnFile(const OpenProject& open) {
+    return !isForeign(open) ||
+           questions::confirmLoss(tellForeign(open) + "\r\rDo you want to replace it? Save Project As keeps both.",
+                                  "Save Project");
+}
+
+bool write(OpenProject& open, int versionCode, files::KnownFile& known, Progress& statusBar) {
     const BusyWindow saving(open.slot);
     std::string path = open.pub_stPath + open.pub_stFile;
-    return modHardDisk::HardDisk_FileSave(versionCode, open.bCurrentFormatFile, path, open.project, statusBar);
+    return modHardDisk::HardDisk_FileSave(versionCode, open.bCurrentFormatFile, path, known, open.project, statusBar);
 }
 
 // Nothing is unsaved any more. Every save makes a new file, which needs a new mark.
 void saved(OpenProject& open) {
     ClearChanged(open.project);
-    open.bAutoSaveFailed = false;
+    open.stNotSaved.clear();
     open.bAutoSavePutOff = false;
-    markAsOpen(open, open.pub_stPath + open.pub_stFile + ".qx6");
+    markAsOpen(open);
+}
+
+// Why nothing was saved when the user was not asked, or said No.
+std::string leftToUser(const OpenProject& open) {
+    const std::string notSaved = "The project was not saved.";
+    if (isForeign(open)) return notSaved + " " + tellForeign(open);
+    return open.bCurrentFormatFile ? notSaved : notSaved + " File > Save Project turns it into one of version 6.";
+}
+
+bool save(OpenProject& open, Progress& statusBar, Boxes boxes) {
+    SaveListener listener(boxes);
+    if (mayReplaceOwnFile(open) && write(open, kFormat60, open.known, statusBar)) {
+        saved(open);
+        return true;
+    }
+    open.stNotSaved = listener.told().empty() ? leftToUser(open) : listener.told();
+    return false;
 }
 
 bool askToSave(OpenProject& open, Progress& statusBar) {
@@ -53,9 +103,17 @@ bool confirmExit() {
 }  // namespace
 
 bool saveProject(OpenProject& open, Progress& statusBar) {
-    if (!write(open, kFormat60, statusBar)) return false;
-    saved(open);
-    return true;
+    const bool done = save(open, statusBar, Boxes::Shown);
+    statusBar.text("");
+    return done;
+}
+
+std::string statusOf(const OpenProject& open) {
+    if (!open.stNotSaved.empty()) return open.stNotSaved;
+    for (const OpenProject* other : openProjects()) {
+        if (!other->stNotSaved.empty()) return other->pub_stFile + ": " + other->stNotSaved;
+    }
+    return files::shown(open.file());
 }
 
 void saveForOlderVersion(OpenProject& open, int versionCode, Progress& statusBar) {
@@ -80,10 +138,14 @@ void saveForOlderVersion(OpenProject& open, int versionCode, Progress& statusBar
     const std::string text = "This will mean that you will lose all " + lost + "\n\nOf " + pages +
                              " pages, the old format holds only the titles.\n" + keeps +
                              "\n\nAre you sure you want to save to this old format?";
-    if (!questions::confirm(text, title) || !(isOwnFile || modHardDisk::mayReplace(target, title))) return;
-    if (!write(open, versionCode, statusBar) || !isOwnFile) return;
+    const Answer answer =
+        questions::ask({.text = text, .title = title, .buttons = questions::Buttons::YesNo, .noIsDefault = isOwnFile});
+    if (answer != Answer::Yes) return;
+    if (!(isOwnFile ? mayReplaceOwnFile(open) : modHardDisk::mayReplace(target, title))) return;
+    files::KnownFile extra;
+    if (!write(open, versionCode, isOwnFile ? open.known : extra, statusBar) || !isOwnFile) return;
     MarkChanged(open.project, 0);
-    markAsOpen(open, target);
+    markAsOpen(open);
 }
 
 bool saveAs(OpenProject& open, const ProjectWish& wish, Progress& progress) {
@@ -102,10 +164,8 @@ void Do_AutoSave(OpenProject& open) {
     if (!open.project.bProjectChanged || modForms::IsWindowBusy(open.slot)) return;
     if (!open.project.bAutoSaveDue && !std::exchange(open.bAutoSavePutOff, true)) return;
     open.project.bAutoSaveDue = false;
-    std::optional<Silence> silence;
-    if (open.bAutoSaveFailed) silence.emplace();
     Progress silent;
-    open.bAutoSaveFailed = !saveProject(open, silent);
+    save(open, silent, Boxes::Hidden);
 }
 
 bool mayClose(OpenProject& open, bool withProgram, Progress& statusBar) {

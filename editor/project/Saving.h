@@ -5,8 +5,12 @@
 #include "document/ProjectFile.h"
 #include "editor/project/OpenProject.h"
 
-// True when every byte is on the disk; what went wrong, the user has been told.
+// Asks before it replaces what another program wrote meanwhile. True when every byte is on the disk; what went wrong,
+// the user has been told.
 [[nodiscard]] bool saveProject(OpenProject& open, Progress& statusBar);
+// What the status bar says of the project in front: that it or another one could not be saved, and why, or else where
+// it stands.
+std::string statusOf(const OpenProject& open);
 // Asks, then writes an extra file for an older version of the program: kFormat52 to kFormat54. What that version does
 // not know is missing there, so the project keeps its unsaved changes; one that came from that file has such changes
 // now.
@@ -17,8 +21,8 @@ void saveForOlderVersion(OpenProject& open, int versionCode, Progress& statusBar
 
 // The auto-save timer's tick: from now on the user has paused.
 void setAuto(OpenProject& open);
-// Saves unsaved changes. For a user who has not paused since the tick before it skips one round, but never two. Of
-// saves that fail in a row, only the first one is reported.
+// Saves unsaved changes, but never with a box, which the user's typing would answer: what must be asked waits for a
+// save of his own. For a user who has not paused since the tick before it skips one round, but never two.
 void Do_AutoSave(OpenProject& open);
 
 // The user has agreed to leave the program: unchanged projects then close without a question.

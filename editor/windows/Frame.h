@@ -12,11 +12,13 @@ class QMenu;
 
 namespace editor {
 
-// What every window in the frame is, too. The menu bar shows the menus of the active one.
+// What every window in the frame is, too. The menu bar and the status bar are those of the active one.
 class Child {
   public:
     virtual ~Child() = default;
     virtual std::vector<QMenu*> menus() = 0;
+    // In the status bar: where its project stands, or why one could not be saved.
+    virtual void showPlace() = 0;
 };
 
 class Frame {

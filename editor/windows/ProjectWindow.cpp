@@ -116,7 +116,7 @@ void cvMain::TS2_Click() {
 
 void cvMain::showPlace() {
     setWindowTitle(ui::readable(open_->pub_stFile));
-    editor::frame().setStatus(files::shown(open_->file()));
+    editor::frame().setStatus(statusOf(*open_));
 }
 
 void cvMain::StatusBar::text(const std::string& text) {
@@ -150,6 +150,7 @@ bool cvMain::mayClose(ui::Cause cause) {
 }
 
 void cvMain::onUnload() {
+    open_->stNotSaved.clear();  // its changes were given up
     editor::frame().setStatus("");
     const QWidget* const window = parentWidget();
     program().iChildState = window->isMinimized() ? 1 : window->isMaximized() ? 2 : 0;

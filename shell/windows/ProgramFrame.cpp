@@ -64,15 +64,21 @@ void MDIForm1::buildMenus() {
     command(mnuHelp, "About", "mnuH_Click", modForms::Show_About);
 }
 
+// Null without one.
+editor::Child* MDIForm1::childInFront() const {
+    const QMdiSubWindow* const front = workspace_.currentSubWindow();
+    return front ? dynamic_cast<editor::Child*>(front->widget()) : nullptr;
+}
+
 // While a project window is in front, the menu bar is its own.
 void MDIForm1::showMenus() {
-    const QMdiSubWindow* const front = workspace_.currentSubWindow();
-    auto* const child = front ? dynamic_cast<editor::Child*>(front->widget()) : nullptr;
+    editor::Child* const child = childInFront();
     menuBar()->clear();
     for (QMenu* menu : child ? child->menus() : std::vector<QMenu*>{&mnuFile, &mnuTools, &mnuHelp}) {
         menuBar()->addMenu(menu);
     }
-    if (front) ui::giveAccessKeys(front);  // the menus have the first choice
+    // The menus have the first choice.
+    if (const QMdiSubWindow* const front = workspace_.currentSubWindow()) ui::giveAccessKeys(front);
 }
 
 // --- Projects ------------------------------------------------------------------------------------------------------
@@ -93,6 +99,7 @@ void MDIForm1::Timer1_Timer() {
     if (iAutoSaveMinutes >= program().giAutoSave) {
         iAutoSaveMinutes = 0;
         for (OpenProject* project : projects) Do_AutoSave(*project);
+        if (editor::Child* const child = childInFront()) child->showPlace();
     }
     for (OpenProject* project : projects) setAuto(*project);
 }

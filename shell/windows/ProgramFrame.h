@@ -29,6 +29,7 @@ class MDIForm1 : public QMainWindow, public ui::Form, public editor::Frame {
 
   private:
     void buildMenus();
+    editor::Child* childInFront() const;
     void showMenus();
     std::vector<ui::Form*> openForms() const;
     bool askToWait();

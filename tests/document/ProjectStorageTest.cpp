@@ -37,12 +37,15 @@ struct Panel : Progress {
 
 class ProjectStorage : public InPlaces {
   protected:
-    bool save(int code = kFormat60) { return modHardDisk::HardDisk_FileSave(code, bVersion6, path, project, panel); }
+    bool save(int code = kFormat60) {
+        return modHardDisk::HardDisk_FileSave(code, bVersion6, path, known, project, panel);
+    }
 
     ScriptedQuestions user;
     Project project = madeProject(1, Version::c6);
     bool bVersion6 = true;
     std::string path = "C:\\a";
+    files::KnownFile known;
     Panel panel;
 };
 
@@ -141,7 +144,7 @@ TEST_F(ProjectStorage, AFileThatCannotBeWrittenKeepsTheOldOnes) {
 TEST_F(ProjectStorage, OpensWhatItSaved) {
     ASSERT_TRUE(save());
     Project opened;
-    ASSERT_TRUE(modHardDisk::HardDisk_FileGet(path, opened));
+    ASSERT_TRUE(modHardDisk::HardDisk_FileGet(path, known, opened));
     EXPECT_FALSE(opened.bProjectChanged);
     EXPECT_TRUE(opened.arrPageIndex[3].Changed) << "the next build writes every page";
     MarkChanged(project, kWholeProject);
@@ -154,7 +157,7 @@ TEST_F(ProjectStorage, ARepairThatDropsTextSaysSoAndKeepsTheFile) {
     const auto opensChanged = [&] {
         EXPECT_TRUE(files::write("C:\\a.qx6", writeProject(damaged)));
         Project opened;
-        EXPECT_TRUE(modHardDisk::HardDisk_FileGet("C:\\a.qx6", opened));
+        EXPECT_TRUE(modHardDisk::HardDisk_FileGet("C:\\a.qx6", known, opened));
         return opened.bProjectChanged;
     };
     damaged.arrMCQ[1].stText = damaged.arrMCQItems[1].stText = "stays";
@@ -194,11 +197,11 @@ TEST_F(ProjectStorage, TellsWhyAFileDoesNotOpen) {
         ASSERT_TRUE(files::write("C:\\a.qx6", content));
         user.expect("Warning|" + message);
         Project opened;
-        EXPECT_FALSE(modHardDisk::HardDisk_FileGet("C:\\a.qx6", opened));
+        EXPECT_FALSE(modHardDisk::HardDisk_FileGet("C:\\a.qx6", known, opened));
         EXPECT_TRUE(opened == Project());
         EXPECT_EQ(files::read("C:\\a.qx6"), content);
     }
     user.expect(files::shown("C:\\gone.qx6"));
     Project opened;
-    EXPECT_FALSE(modHardDisk::HardDisk_FileGet("C:\\gone.qx6", opened));
+    EXPECT_FALSE(modHardDisk::HardDisk_FileGet("C:\\gone.qx6", known, opened));
 }

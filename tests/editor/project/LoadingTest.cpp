@@ -62,15 +62,21 @@ TEST_F(Opening, CompletesTheFoldersAndOpensTheSections) {
 TEST_F(Opening, AProjectHasOneWindow) {
     auto first = opened("Safety.qx6");
     ASSERT_TRUE(first);
-    user.expect("This project is already open.");
-    EXPECT_FALSE(openProjectFile("C:\\COURSES\\safety.QX6", progress));
+    for (const char* name : {"safety.QX6", "Safety.qx5"}) {
+        user.expect("This project is already open.");
+        EXPECT_FALSE(openProjectFile("C:\\COURSES\\" + std::string(name), progress));
+        EXPECT_EQ(user.asked().back().text.find("another running"), std::string::npos);
+    }
     ASSERT_TRUE(saveProject(*first, progress));
     first.reset();
     ASSERT_TRUE(opened("Safety.qx6"));
 
     const files::Mark otherProgram("C:\\Courses\\Safety.qx6");
-    user.expect("This project is already open.");
-    EXPECT_FALSE(opened("Safety.qx6"));
+    ASSERT_TRUE(files::write("C:\\Courses\\Safety.qx5", files::read("C:\\Courses\\Safety.qx6")));
+    for (const char* name : {"Safety.qx6", "Safety.qx5"}) {
+        user.expect("This project is already open.\r\rAnother running Brisa");
+        EXPECT_FALSE(opened(name));
+    }
 }
 
 TEST_F(Opening, AnOldFormatCopyLeavesTheDesignOfItsOriginalAlone) {

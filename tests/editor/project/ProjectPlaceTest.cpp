@@ -32,8 +32,9 @@ class ProjectFolder : public InPlaces {
         ASSERT_TRUE(files::write(path, content));
     }
     static Project opened(const std::string& path) {
+        files::KnownFile known;
         Project project;
-        EXPECT_TRUE(modHardDisk::HardDisk_FileGet(path, project));
+        EXPECT_TRUE(modHardDisk::HardDisk_FileGet(path, known, project));
         return project;
     }
     // Makes the project that is saved under another name.

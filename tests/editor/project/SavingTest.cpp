@@ -107,21 +107,65 @@ TEST_F(Saving, TheTimerSavesEveryOtherRoundForAUserWhoNeverPauses) {
     EXPECT_TRUE(files::exists(kFile));
 }
 
-TEST_F(Saving, TheTimerTellsOfAFailureOnce) {
+TEST_F(Saving, AFailedSaveStaysInSightUntilOneSucceeds) {
+    const std::string failure = "The project was not saved. " + files::shown(kFile) + ": ";
+    OpenProject inFront;
+    inFront.pub_stPath = "C:\\";
+    inFront.pub_stFile = "Other";
     change();
-    {
+    for (const bool asked : {false, true}) {
         const FullDisk disk(100);
-        user.expect("The project was not saved.\r\r" + files::shown("C:\\Safety.qx6") + ": ");
-        pauseAndAutoSave();
-        pauseAndAutoSave();
+        if (asked) user.expect("The project was not saved.\r\r");
+        asked ? static_cast<void>(saveProject(open, statusBar)) : pauseAndAutoSave();
+        EXPECT_TRUE(statusOf(open).starts_with(failure)) << statusOf(open);
+        EXPECT_TRUE(statusOf(inFront).starts_with("Safety: " + failure));
     }
     pauseAndAutoSave();
     EXPECT_FALSE(open.project.bProjectChanged);
+    EXPECT_EQ(statusOf(open), files::shown(kFile));
+    EXPECT_EQ(statusOf(inFront), files::shown("C:\\Other.qx6"));
+}
 
+TEST_F(Saving, TheTimerReplacesNoProjectOfTheNewerFormat) {
+    ASSERT_TRUE(files::write("C:\\Safety.qx5", "5"));
+    ASSERT_TRUE(files::write(kFile, "the newer one"));
+    EXPECT_EQ(open.known.read("C:\\Safety.qx5"), "5");
+    open.bCurrentFormatFile = false;
     change();
-    const FullDisk disk(100);
-    user.expect("The project was not saved.\r\r" + files::shown("C:\\Safety.qx6") + ": ");
     pauseAndAutoSave();
+    EXPECT_NE(statusOf(open).find("not saved"), std::string::npos);
+    user.expect("Are you ready", Answer::Yes).expect("Do you want to replace it?", Answer::No);
+    EXPECT_FALSE(saveProject(open, statusBar));
+    EXPECT_TRUE(user.asked().back().noIsDefault);
+    EXPECT_EQ(files::read("C:\\Safety.qx5"), "5");
+    EXPECT_EQ(files::read(kFile), "the newer one");
+}
+
+TEST_F(Saving, WhatAnotherProgramWroteMeanwhileGoesOnlyAfterAYes) {
+    const std::string colleagues = "a colleague's", question = "Another program has changed " + files::shown(kFile);
+    ASSERT_TRUE(saveProject(open, statusBar));
+    change();
+    ASSERT_TRUE(files::write(kFile, colleagues));
+    pauseAndAutoSave();
+    EXPECT_EQ(files::read(kFile), colleagues);
+    EXPECT_EQ(statusOf(open).find("The project was not saved. " + question), 0u);
+    user.expect(question, Answer::No);
+    EXPECT_FALSE(saveProject(open, statusBar));
+    EXPECT_TRUE(user.asked().back().noIsDefault);
+    EXPECT_EQ(files::read(kFile), colleagues);
+    user.expect(question, Answer::Yes);
+    EXPECT_TRUE(saveProject(open, statusBar));
+    EXPECT_NE(files::read(kFile), colleagues);
+
+    // Nothing is lost, and nothing asked, when the same content was written anew or the file is gone.
+    ASSERT_TRUE(files::write(kFile, files::read(kFile)));
+    change();
+    pauseAndAutoSave();
+    EXPECT_FALSE(open.project.bProjectChanged);
+    ASSERT_TRUE(files::removeFile(kFile));
+    change();
+    pauseAndAutoSave();
+    EXPECT_TRUE(files::exists(kFile));
 }
 
 TEST_F(Saving, AFileForAnOlderVersionLeavesTheChangesUnsaved) {
@@ -141,6 +185,7 @@ TEST_F(Saving, AFileForAnOlderVersionReplacesNoneWithoutAWord) {
     saveForOlderVersion(open, kFormat54, statusBar);
     EXPECT_EQ(files::read("C:\\Safety.qx5"), "another project");
 
+    EXPECT_EQ(open.known.read("C:\\Safety.qx5"), "another project");
     open.bCurrentFormatFile = open.project.bProjectChanged = false;
     user.expect("own file is replaced", Answer::Yes);
     saveForOlderVersion(open, kFormat54, statusBar);
@@ -166,6 +211,6 @@ TEST_F(Saving, AKilledProgramLeavesItsLastSave) {
         waitpid(program, &status, 0);
         ASSERT_TRUE(WIFSIGNALED(status));
         Project found;
-        EXPECT_TRUE(modHardDisk::HardDisk_FileGet(kFile, found));
+        EXPECT_TRUE(modHardDisk::HardDisk_FileGet(kFile, open.known, found));
     }
 }

@@ -150,6 +150,19 @@ TEST_F(Frame, AutoSavesEveryMinuteToo) {
     frame->close();
 }
 
+TEST_F(Frame, ShowsInItsStatusBarWhyAnAutoSaveFailedUntilASaveSucceeds) {
+    const auto status = [&] { return frame->findChild<ui::StatusBar*>()->text(); };
+    program().giAutoSave = 1;
+    MarkChanged(open("One").project, 0);
+    ASSERT_TRUE(files::write("C:\\One.qx6", "a colleague's"));
+    speedUp();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return status().starts_with("The project was not saved. Another program"); }));
+    EXPECT_EQ(files::read("C:\\One.qx6"), "a colleague's");
+    user.expect("Another program has changed", Answer::Yes);
+    choose("File", "Save Project");
+    EXPECT_EQ(status(), files::shown("C:\\One.qx6"));
+}
+
 TEST_F(Frame, ReadsTheAudioSettingsWhenItLoads) {
     ASSERT_TRUE(settings::write("Audio", "InputDevice", "Headset"));
     frame.emplace().load();

@@ -126,9 +126,10 @@ class ItemDialogs : public InProject {
         std::string path = project.Root + "Course";
         bool isVersion6 = true;
         Progress silent;
-        ASSERT_TRUE(modHardDisk::HardDisk_FileSave(kFormat60, isVersion6, path, course, silent));
+        files::KnownFile known;
+        ASSERT_TRUE(modHardDisk::HardDisk_FileSave(kFormat60, isVersion6, path, known, course, silent));
         Project opened;
-        ASSERT_TRUE(modHardDisk::HardDisk_FileGet(path, opened));
+        ASSERT_TRUE(modHardDisk::HardDisk_FileGet(path, known, opened));
         EXPECT_EQ(opened.arrJUKEBOXItems, items);
         EXPECT_EQ(opened.arrJUKEBOXPictures, pictures);
         EXPECT_EQ(opened.arrTIMELINEItems, course.arrTIMELINEItems);

@@ -1,0 +1,35 @@
+// A file as this program last read or wrote it, to notice when another program has changed it since.
+#pragma once
+
+#include <cstddef>
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+#include "platform/files/Files.h"
+
+namespace files {
+
+class KnownFile {
+  public:
+    // As the functions of files:: with these names.
+    std::string read(std::string_view path);
+    Outcome write(std::string_view path, std::string_view content);
+
+    // Whether the path leads to content that was neither read nor written here. A missing file has none to lose.
+    bool isForeign(std::string_view path) const;
+
+  private:
+    struct State {
+        std::filesystem::file_time_type time;
+        long long size = -1;
+
+        bool operator==(const State&) const = default;
+    };
+    static State stateOf(std::string_view path);
+
+    State state_;
+    std::size_t content_ = 0;  // its hash
+};
+
+}  // namespace files
