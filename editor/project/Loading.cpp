@@ -108,7 +108,7 @@ std::unique_ptr<OpenProject> openProjectFile(const std::string& file, Progress& 
     open->pub_stPath = modMain::GetFolderOfPath(file);
     open->pub_stFile = name.substr(0, name.rfind('.'));
     if (!LoadLFile(*open, file, progress)) return nullptr;
-    SetupProjectFolders(projectFolders(open->pub_stPath));
+    SetupProjectFolders(*open);
     prepare(*open);
     return open;
 }

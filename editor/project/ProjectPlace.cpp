@@ -112,23 +112,14 @@ bool writeUnderTitle(const std::string& title, ProjectPlace& place, Project& pro
     return true;
 }
 
-void tellMissing(const Names& missing) {
-    if (missing.empty()) return;
-    questions::tell("Missing System Resourses:\r\r" + text::join(missing, "\r"), "Resource Errors");
-}
-
 // Makes the folder and lets `fill` do the rest. After a failure the folder goes again, if it is a new one.
 template <class Fill>
 bool inFolder(const std::string& folder, const std::string& failed, Fill&& fill) {
     const bool isNew = !files::folderExists(folder);
-    Names missing;
     try {
         const ProjectFolders folders = projectFolders(folder);
         makeFolders(folders);
-        if (fill(folders, missing)) {
-            tellMissing(missing);
-            return true;
-        }
+        if (fill(folders)) return true;
     } catch (const RuntimeError& error) {
         modVorl::ShowWarning(failed + "\r\r" + error.what());
     }
@@ -168,10 +159,10 @@ bool createProject(const ProjectWish& wish, ProjectPlace& place, Project& projec
     const std::string folder = folderOfNew(wish), failed = "The project was not created.";
     if (!checkNoLinkedFolders(projectFolders(folder), failed)) return false;
     Project created = newProject(wish.title, wish.sections);
-    return inFolder(folder, failed, [&](const ProjectFolders& folders, Names& missing) {
+    return inFolder(folder, failed, [&](const ProjectFolders& folders) {
         ProjectPlace there{folders.Root, wish.name};
-        if (!populateDefaults(folders, missing) || !populateBackgrounds(folders)) return false;
-        populateResources(folders, missing);
+        if (!populateDefaults(folders, there.missing) || !populateBackgrounds(folders)) return false;
+        populateResources(folders, there.missing);
         if (!writeFirstFile(there, created)) return false;
         MarkChanged(created, kWholeProject);
         ClearChanged(created);
@@ -191,7 +182,8 @@ bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& projec
     };
     progress.setMaximum(10);
     show("");
-    return inFolder(files::joined(wish.location, wish.name), failed, [&](const ProjectFolders& to, Names& missing) {
+    return inFolder(files::joined(wish.location, wish.name), failed, [&](const ProjectFolders& to) {
+        ProjectPlace there{to.Root, wish.name};
         show(" Finished Building New File Structure");
         show(" Copying User Images");
         copyContent(from.ImagesUser, to.ImagesUser, progress);
@@ -200,11 +192,10 @@ bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& projec
         copyContent(from.Images + "menu", to.Images + "menu", progress);
         show(" Copying Include Files");
         copyContent(from.IncludedFiles, to.IncludedFiles, progress);
-        if (!populateDefaults(to, missing)) return false;
-        populateResources(to, missing);
+        if (!populateDefaults(to, there.missing)) return false;
+        populateResources(to, there.missing);
 
         show(" Creating new project file");
-        ProjectPlace there{to.Root, wish.name};
         if (!writeUnderTitle(wish.title, there, project)) return false;
         place = there;
         show(" Finishing");
@@ -212,10 +203,10 @@ bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& projec
     });
 }
 
-void SetupProjectFolders(const ProjectFolders& folders) {
+void SetupProjectFolders(ProjectPlace& place) {
     const std::string failed = "The folder of this project could not be completed.";
-    inFolder(folders.Root, failed, [&](const ProjectFolders&, Names& missing) {
-        populateResources(folders, missing);
+    inFolder(place.pub_stPath, failed, [&](const ProjectFolders& folders) {
+        populateResources(folders, place.missing);
         return true;
     });
 }

@@ -1,8 +1,9 @@
 // Gives a project its folder on the disk: when it is new, when it is saved under another name, when it is opened. What
-// goes wrong is told to the user here, once.
+// goes wrong is told to the user here, once; missing system files are for the windows to list.
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "common/Progress.h"
 #include "common/ProjectFolders.h"
@@ -11,10 +12,11 @@
 
 // Where an open project stands.
 struct ProjectPlace {
-    std::string pub_stPath;          // its folder, with a closing backslash
-    std::string pub_stFile;          // the name of its file, without the extension
-    bool bCurrentFormatFile = true;  // whether that is a .qx6 file
-    files::KnownFile known;          // that file, as it was opened or saved here
+    std::string pub_stPath;            // its folder, with a closing backslash
+    std::string pub_stFile;            // the name of its file, without the extension
+    bool bCurrentFormatFile = true;    // whether that is a .qx6 file
+    files::KnownFile known;            // that file, as it was opened or saved here
+    std::vector<std::string> missing;  // system files that it should hold and that the program lacks too
 
     std::string file() const { return pub_stPath + pub_stFile + (bCurrentFormatFile ? ".qx6" : ".qx5"); }
 };
@@ -42,4 +44,4 @@ Refused checkSaveAs(const ProjectWish& wish);
 [[nodiscard]] bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& project, Progress& progress);
 
 // Completes the folder of a project that was opened: its subfolders and system files.
-void SetupProjectFolders(const ProjectFolders& folders);
+void SetupProjectFolders(ProjectPlace& place);

@@ -52,8 +52,11 @@ void FileMenu::SaveAs() {
     OpenProject& open = window_.open();
     const auto wish = modForms::Show_SaveAs(open.pub_stFile, open.project.arrPageIndex[0].Title);
     if (!wish) return;
-    frmProgressBar progress(&window_.widget(), "Save As...", 10);
-    if (!saveAs(open, *wish, progress)) return;
+    {
+        frmProgressBar progress(&window_.widget(), "Save As...", 10);
+        if (!saveAs(open, *wish, progress)) return;
+    }
+    modForms::ShowMissing(open);
     modRecent::WriteRecentFiles(open.pub_stPath, open.pub_stFile);
     window_.showProject();
     window_.showPlace();

@@ -35,6 +35,7 @@ void openInWindow(const char* caption, int steps, Make make) {
         open = make(progress);
     }
     if (!open) return;
+    modForms::ShowMissing(*open);
     modRecent::WriteRecentFiles(open->pub_stPath, open->pub_stFile);
     auto* const window = new cvMain(std::move(open));
     window->load();

@@ -5,6 +5,7 @@
 
 #include "common/ProgramSettings.h"
 #include "common/Reporter.h"
+#include "common/windows/MessageList.h"
 #include "editor/windows/FolderField.h"
 #include "platform/Text.h"
 #include "platform/ui/ChoiceDialog.h"
@@ -132,6 +133,11 @@ std::optional<ProjectWish> Show_SaveAs(const std::string& name, const std::strin
         cvSaveAs form(name, title);
         return wishOf(form);
     });
+}
+
+void ShowMissing(const ProjectPlace& place) {
+    if (place.missing.empty()) return;
+    modMain::checkResources_ShowFailures(place.missing, "Resource Errors", "Missing System Resourses", true);
 }
 
 }  // namespace modForms

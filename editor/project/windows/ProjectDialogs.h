@@ -11,5 +11,7 @@ namespace modForms {
 std::optional<ProjectWish> Show_New();
 // For a project of this name and title; saveProjectAs does what the user asked for.
 std::optional<ProjectWish> Show_SaveAs(const std::string& name, const std::string& title);
+// Lists the system files that a project's folder lacks, if any.
+void ShowMissing(const ProjectPlace& place);
 
 }  // namespace modForms

@@ -39,7 +39,6 @@ class ProjectFolder : public InPlaces {
     }
     // Makes the project that is saved under another name.
     void createSafety() {
-        user.expect("Missing System Resourses");
         ASSERT_TRUE(createProject({"C:\\Courses", "Safety", "Safety at work", 2}, place, project));
         write("C:\\Courses\\Safety\\images\\user\\crane.jpg", std::string(200'000, 'c'));
         write("C:\\Courses\\Safety\\images\\system\\exit.png", "its own");
@@ -61,12 +60,11 @@ class ProjectFolder : public InPlaces {
 }  // namespace
 
 TEST_F(ProjectFolder, OfANewProjectHoldsEverythingThatItStartsWith) {
-    user.expect("Resource Errors|Missing System Resourses:\r\r" +
-                files::shown("C:\\Program Files\\Brisa\\system\\blank.gif") + "\r");
     ASSERT_TRUE(createProject({"C:\\Courses\\", "Safety", "Safety at work", 2}, place, project));
     EXPECT_EQ(place.pub_stPath + place.pub_stFile, "C:\\Courses\\Safety\\Safety");
     EXPECT_FALSE(project.bProjectChanged);
     EXPECT_TRUE(opened("C:\\Courses\\Safety\\Safety.qx6") == project);
+    EXPECT_TRUE(std::ranges::count(place.missing, files::shown("C:\\Program Files\\Brisa\\system\\blank.gif")));
     for (const char* file : {"images\\system\\space.gif", "images\\system\\exit.png", "images\\menu\\menu.ini"}) {
         EXPECT_TRUE(files::exists(place.pub_stPath + file)) << file;
     }
@@ -88,7 +86,6 @@ TEST_F(ProjectFolder, OfANewProjectIsNeverThatOfAnother) {
     };
     for (const auto& [exists, location, made] : cases) {
         write(exists, "another's");
-        user.expect("Missing System Resourses");
         EXPECT_TRUE(createProject({location, "A", "Title"}, place, project));
         EXPECT_EQ(place.pub_stPath, made);
         EXPECT_EQ(files::read(exists), "another's");
@@ -134,7 +131,6 @@ TEST_F(ProjectFolder, SaveAsOffersToMakeTheLocation) {
 
 TEST_F(ProjectFolder, SaveAsTakesTheWholeProjectAlong) {
     createSafety();
-    user.expect("Missing System Resourses");
     ASSERT_TRUE(saveProjectAs({"C:\\Courses\\", "Copy", "A copy"}, place, project, progress));
     EXPECT_EQ(place.pub_stPath + place.pub_stFile, "C:\\Courses\\Copy\\Copy");
     EXPECT_FALSE(project.bProjectChanged);
@@ -185,7 +181,6 @@ TEST_F(ProjectFolder, ASaveAsWhoseProjectFileCannotBeWrittenHasFailed) {
 TEST_F(ProjectFolder, SaveAsRescuesAProjectWhoseFolderHasVanished) {
     createSafety();
     ASSERT_TRUE(files::removeFolder("C:\\Courses\\Safety"));
-    user.expect("Missing System Resourses");
     ASSERT_TRUE(saveProjectAs({"C:\\Courses", "Copy", ""}, place, project, progress));
     EXPECT_EQ(opened("C:\\Courses\\Copy\\Copy.qx6").arrPageIndex[0].Title, "Safety at work");
     EXPECT_TRUE(files::exists("C:\\Courses\\Copy\\images\\system\\exit.png")) << "the default buttons";
@@ -196,8 +191,7 @@ TEST_F(ProjectFolder, OfAnOpenedProjectIsCompleted) {
     for (const char* folder : {"publish", "images"}) {
         ASSERT_TRUE(files::removeFolder("C:\\Courses\\Safety\\" + std::string(folder)));
     }
-    user.expect("Missing System Resourses");
-    SetupProjectFolders(projectFolders(place.pub_stPath));
+    SetupProjectFolders(place);
     EXPECT_TRUE(files::folderExists("C:\\Courses\\Safety\\publish"));
     EXPECT_TRUE(files::exists("C:\\Courses\\Safety\\images\\system\\space.gif"));
     EXPECT_FALSE(files::exists("C:\\Courses\\Safety\\images\\system\\exit.png")) << "no design over its own";

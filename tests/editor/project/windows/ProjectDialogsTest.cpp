@@ -5,6 +5,7 @@
 #include <QTest>
 
 #include "common/ProgramSettings.h"
+#include "platform/ui/TextBox.h"
 #include "tests/support/InDialog.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
@@ -101,6 +102,17 @@ TEST_F(ProjectDialogs, SaveAsNeedsAnotherNameOrPlace) {
     EXPECT_EQ(wish->name, "Safety");
     EXPECT_EQ(wish->location, "C:\\Courses\\2025");
     EXPECT_EQ(wish->title, "Another title");
+}
+
+TEST_F(ProjectDialogs, MissingSystemFilesStandInTheMessageList) {
+    modForms::ShowMissing({});
+    QString list;
+    inDialog([&](QWidget& form) {
+        list = form.windowTitle() + "|" + form.findChild<ui::TextArea*>()->toPlainText();
+        press(form, "OK");
+    });
+    modForms::ShowMissing({.missing = {"/system/blank.gif", "/system/space.gif"}});
+    EXPECT_TRUE(list.startsWith("Resource Errors|") && list.endsWith("/system/blank.gif\n/system/space.gif")) << list.toStdString();
 }
 
 TEST_F(ProjectDialogs, TheLocationMayBeTypedInTheMachinesFormAndInAnyLetters) {
