@@ -14,8 +14,10 @@ function initialise() {
         var course = document.location.href.split("/").slice(0, -3).join("/");
         address = unescape(course + "/images/user/" + vidName);
     }
-    if (vidName == "") return;
     var player = document.getElementById("ActiveVideo");
+    // Browsers of today have controls of their own, which can also wind the movie, change its sound and enlarge it.
+    if (!player.Play) document.getElementById("IMGplay").closest("tr").hidden = true;
+    if (vidName == "") return;
     if (!player.Play) player = ownPlayer(player);
     player.FileName = address;
     player.width = 320;
@@ -26,12 +28,10 @@ function initialise() {
 function ownPlayer(missing) {
     var video = document.createElement("video"), link = document.createElement("a");
     video.id = missing.id;
-    video.playsInline = true;  // a phone would show its own controls; the page has its buttons
+    video.controls = true;
+    video.playsInline = true;
     video.preload = "auto";  // from disk, Firefox often never starts a movie of which it has only the metadata
     link.href = "../../images/user/" + vidName;
-    video.Play = function () { video.play().catch(function () {}); };  // a failure shows the link
-    video.Stop = video.pause;
-    Object.defineProperty(video, "CurrentPosition", {set: function (seconds) { video.currentTime = seconds; }});
     link.download = "";
     link.textContent = "This browser cannot play the movie. Download it.";
     link.style.cssText = "display:block;padding:100px 20px;background:#fff;color:#04c";

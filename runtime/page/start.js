@@ -15,7 +15,7 @@
     const styled = STYLER.change(parent.KQ_NS?.STYLER.look ?? {});
     addEventListener("message", obeyCourseWindow);
     new ResizeObserver(() => requestAnimationFrame(KQ_NS.reportHeight)).observe(document.body);
-    for (const button of all("img#confirm, .button, #MOVIE [onclick]")) KQ_NS.makeButton(button);
+    for (const button of all("img#confirm, .button")) KQ_NS.makeButton(button);
     for (const field of all("#userInputField")) KQ_NS.wireOpenInput(field);
     KQ_NS.startPageSound();
     await styled;  // some pages measure their parts

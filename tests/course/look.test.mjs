@@ -121,13 +121,12 @@ describe("pages", { concurrency: 3 }, () => {
     }
   });
 
-  test("a movie has one set of controls, which have names and obey the keyboard", async t => {
+  test("a movie has one set of controls, the browser's, and they obey the keyboard", async t => {
     const learner = await startAtMenu(t, browser, {}, { hand: "keyboard" }), video = learner.page.locator("video");
     await learner.enter("Unit 2: Watch and listen", "A fire drill");
-    assert.equal(await video.evaluate(player => player.controls), false);
-    await learner.press(learner.page.getByRole("button", { name: "Play" }));
+    assert.equal(await video.evaluate(player => player.controls), true);
+    assert.equal(await learner.page.locator("#IMGplay").isVisible(), false);
+    await learner.press(video);
     await eventually(() => video.evaluate(player => player.currentTime > 0), true);
-    await learner.press(learner.page.getByRole("button", { name: "Stop" }));
-    await eventually(() => video.evaluate(player => [player.paused, player.currentTime]), [true, 0]);
   });
 });

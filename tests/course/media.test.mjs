@@ -33,7 +33,7 @@ const playsToItsEnd = (learner, kind) => eventually(() => learner.page.locator(k
 
 test("sounds and videos play, with their pictures and captions", async t => {
   const learner = await atMovie(t);
-  await learner.press(learner.page.locator("#IMGplay"));
+  await learner.press(learner.page.locator("video"));
   await playsToItsEnd(learner, "video");
   await onToJukebox(learner);
   await choose(learner, "The safety officer");
@@ -71,7 +71,6 @@ for (const [kind, change] of Object.entries(UNPLAYABLE)) {
       assert.equal(await learner.page.locator("video, .caption").filter({ visible: true }).count(), 0);
     }
     await getsTheFile();
-    await learner.press(learner.page.locator("#IMGplay"));
     await onToJukebox(learner);
     await choose(learner, "The drill");
     await getsTheFile();
