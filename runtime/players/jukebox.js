@@ -5,6 +5,7 @@
   const { fieldOf, fileOf, picture, medium, wireChoice } = KQ_NS.players;
   const SOUND_SIGN = "\u266A";
   const VIDEO_SIGN = "\u25BA";
+  const LAST_SECOND = 1e6;  // later than the end of any film
 
   const soundOf = item => fieldOf(item, "audio_path");
   const coverOf = item => fileOf(item, "thumbpath, image_path");
@@ -30,12 +31,25 @@
     return slide;
   }
 
+  // Each caption stands until the next one.
+  function addTrack(video, captions) {
+    const track = video.addTextTrack("subtitles", "Subtitles");
+    captions.forEach((caption, i) => {
+      const end = i + 1 < captions.length ? beginningOf(captions[i + 1]) : LAST_SECOND;
+      track.addCue(new VTTCue(beginningOf(caption), end, caption.innerHTML.trim()));
+    });
+    track.mode = "showing";
+  }
+
+  // A video shows its subtitles itself, also in full screen. For a sound, this returns the line that does.
   function subtitlesOf(item, player) {
     const path = fieldOf(item, "caption_path");
     if (!path) return null;
-    const line = make("p", { className: "caption" });
+    const line = player.matches("video") ? null : make("p", { className: "caption" });
     KQ_NS.readList(path).then(list => {
-      follow(player, all("p", list), present => {
+      const captions = all("p", list);
+      if (!line) return addTrack(player, captions);
+      follow(player, captions, present => {
         line.textContent = present?.textContent;
       });
     });

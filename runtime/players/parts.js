@@ -18,7 +18,8 @@
     // The editor's preview does not wait for a file's web copy.
     if (src.endsWith(".converting")) return make("p", {}, "The recording is being converted.");
     // From disk, Firefox often never starts a video of which it has only the metadata.
-    const player = make(kind, { src, controls: true, preload: location.protocol === "file:" ? "auto" : "metadata" });
+    const preload = location.protocol === "file:" ? "auto" : "metadata";
+    const player = make(kind, { src, preload, controls: true, playsInline: true });
 
     function offerDownload() {
       const text = "This browser cannot play the recording. Download it.";

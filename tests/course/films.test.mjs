@@ -99,12 +99,13 @@ for (const [way, url] of Object.entries(WAYS)) {
       await learner.goTo(file);
       await playsWithSound(video);
       await showsAt(video, 3, "blue");
-      if (file === "jukebox.flv") await learner.sees("Second");
+      if (file === "jukebox.flv") await learner.readsSubtitle("Second");
       await showsAt(video, 1, "red");
-      if (file === "jukebox.flv") await learner.sees("First");
+      if (file === "jukebox.flv") await learner.readsSubtitle("First");
     }
     await learner.goTo("talk.wav");
     await playsWithSound(learner.page.locator(".stage audio"));
+    await learner.sees("First");
     assert.deepEqual(learner.fetched.filter(address => address.includes("ruffle")), []);
   });
 

@@ -40,7 +40,7 @@ test("sounds and videos play, with their pictures and captions", async t => {
   await playsToItsEnd(learner, "audio");
   assert.match(await learner.page.locator(".stage > img").getAttribute("src"), /extinguisher/);
   await choose(learner, "The drill");
-  await learner.sees("All walk out.");
+  await learner.readsSubtitle("All walk out.");
 });
 
 test("a tall picture of an event has the size that its dialog names", async t => {

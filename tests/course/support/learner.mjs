@@ -171,6 +171,12 @@ export class Learner {
     await this.page.locator("[aria-live]", { hasText: text }).waitFor({ state: "attached" });
   }
 
+  // A film shows its subtitles itself: no element of the page holds them.
+  readsSubtitle(text) {
+    const shown = ({ textTracks: [track] }) => track?.mode === "showing" && track.activeCues[0]?.text;
+    return eventually(() => this.page.locator("video").evaluate(shown), text);
+  }
+
   // Returns the window that a press of the element opens.
   async opensWindow(element) {
     const [popup] = await Promise.all([this.context.waitForEvent("page"), this.press(element)]);
