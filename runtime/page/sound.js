@@ -2,7 +2,7 @@
 // player is players/sound.js.
 (function () {
   "use strict";
-  const { find } = KQ_NS;
+  const { find, all } = KQ_NS;
   const PLAYER = "js/yui/build/soundmanager2/soundmanager2-nodebug-jsmin.js";
 
   // No browser knows <bgsound> any more, and from disk a page cannot reach the player of the course window.
@@ -17,6 +17,12 @@
   function makePlainLink(link) {
     for (const name of ["role", "aria-pressed", "title"]) link.removeAttribute(name);
     link.onclick = null;
+  }
+
+  // The whole sentence is one control, not just the words in its middle.
+  function takeSentence(link) {
+    link.prepend(link.previousSibling);
+    link.append(link.nextSibling);
   }
 
   function wireLink(link, player) {
@@ -38,9 +44,12 @@
 
     KQ_NS.makeButton(link, event => {
       event.preventDefault();
+      for (const other of all("audio, video")) other.pause();
       player.new_audio(isPlaying() ? "" : link.href);
       follow();
     });
+    // The learner hears one voice at a time.
+    addEventListener("play", ({ target }) => target.muted || player.new_audio(""), true);
     follow();
   }
 
@@ -50,6 +59,7 @@
     const player = await playerFor(link);
     // A player that waits for a click or a key in the course window hears none of those in its frame.
     for (const name of ["click", "keydown"]) addEventListener(name, player.resume);
+    takeSentence(link);
     wireLink(link, player);
   };
 })();

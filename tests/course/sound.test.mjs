@@ -9,6 +9,7 @@ import { Learner } from "./support/learner.mjs";
 import { startLms } from "./support/lms.mjs";
 import { MULTI_SCO, buildSample } from "./support/sample.mjs";
 import { serve } from "./support/server.mjs";
+import { jumpTo } from "./support/visit.mjs";
 
 const browser = await launch();
 after(() => browser.close());
@@ -82,6 +83,20 @@ describe("the sound of a page", { concurrency: 3 }, () => {
     await onEveryPage(learner, async (title, link) => {
       assert.deepEqual([await link.count(), await learner.hears(), fetched], [0, [], []], title);
     });
+  });
+
+  test("gives way to a podcast and a film, and they to it", async t => {
+    const learner = await listener(t, await served(t, buildSample({ soundsEverywhere: 1 })));
+    const own = ["Talks and films caf\u00e9 it's Q&A #1 100%.mp3"], button = name => learner.page.getByRole("button", { name });
+    await jumpTo(learner, 2, 5, "Talks and films");
+    await eventually(learner.hears, own);
+    for (const [item, sounds] of [["The safety officer", ["talk.mp3"]], ["The drill", []]]) {
+      await learner.press(button(item));
+      await eventually(learner.hears, sounds);
+      await learner.press(button("link to an audio file"));
+      await eventually(learner.hears, own);
+      assert.equal(await learner.page.locator("audio, video").evaluate(player => player.paused), true);
+    }
   });
 
   test("that was stopped by keyboard is not started again by the next key", async t => {
