@@ -57,6 +57,24 @@ test("a tall picture of an event has the size that its dialog names", async t =>
   await eventually(() => learner.page.locator(".stage img").evaluate(picture => [picture.width, picture.height]), [140, 280]);
 });
 
+test("the dots of a linear timeline stand at their percent, and their labels beside each other", async t => {
+  const percents = { 0: "The first rules", 4: "Every room", 8: "A safety officer", 100: "Drills" };
+  const learner = await atMovie(t, path => {
+    const [page, list] = ["htm", "xml.js"].map(ending => path(`../../sections/section_2/page_6.${ending}`));
+    writeFileSync(page, readFileSync(page, "latin1").replace("timeline2.swf", "timeline1.swf"), "latin1");
+    writeFileSync(list, readFileSync(list, "latin1").replace("32.5", "4").replace('70', "8"), "latin1");
+  });
+  await onToJukebox(learner);
+  await learner.next("Our safety record");
+  const line = learner.page.locator(".timeline > div"), { width } = await line.boundingBox();
+  for (const [percent, text] of Object.entries(percents)) {
+    await line.click({ position: { x: width * percent / 100, y: 7 } });
+    await learner.sees(text);
+  }
+  const boxes = await line.locator("button").evaluateAll(buttons => buttons.map(button => button.getBoundingClientRect().toJSON()));
+  for (const [i, { left }] of boxes.slice(1).entries()) assert.ok(boxes[i].right < left);
+});
+
 const UNPLAYABLE = {
   "of an unknown kind": path => writeFileSync(path("drill.webm"), "FLV\x01\x05\0\0\0\x09".padEnd(500, "\0")),
   "of which the browser knows only the sound": path => copyFileSync(path("talk.mp3"), path("drill.webm")),
