@@ -1,7 +1,7 @@
 // What a learner must be able to see and hit: the bar, answers and their verdicts, hot spots, cards and the movie.
 import assert from "node:assert/strict";
 import { after, describe, test } from "node:test";
-import { choose, orderSteps } from "./support/answers.mjs";
+import { OK, choose, orderSteps } from "./support/answers.mjs";
 import { eventually, launch } from "./support/browser.mjs";
 import { jumpTo, startAtMenu } from "./support/visit.mjs";
 
@@ -78,6 +78,15 @@ describe("pages", { concurrency: 3 }, () => {
     assert.match(await styleOf(learner.page.locator("#feedback_panel"), "content", "::before"), /✗/);
     await choose(learner);
     assert.deepEqual(await signsOf(rows), ["✓", "✗", ""]);
+  });
+
+  test("OK can be hit, also where the picture of a design is low", async t => {
+    const learner = await startAtMenu(t, browser, {});
+    await learner.context.route(/btn_\w+\.png/, route => route.continue({ url: route.request().url().replace(/btn_\w+/, "exit") }));
+    for (const page of [[3, 1, "Smoke in the store"], [3, 3, "Safe or not"], [3, 4, "When the alarm sounds"], [3, 5, "Lifting a load"]]) {
+      await jumpTo(learner, ...page);
+      await eventually(async () => (await learner.page.locator(OK).boundingBox()).height, 44);
+    }
   });
 
   test("the hot spots of a shrunken picture stay in place, and show when pointed at, reached by Tab or chosen", async t => {
