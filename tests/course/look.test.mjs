@@ -89,11 +89,19 @@ describe("pages", { concurrency: 3 }, () => {
     }
   });
 
+  const outlinesOf = learner => learner.page.locator(".mapped svg *");
+  const looksOf = outlines => outlines.evaluateAll(all => all.map(outline => getComputedStyle(outline))
+    .map(({ stroke, strokeDasharray }) => stroke === "none" ? "" : strokeDasharray === "none" ? "solid" : "dashed"));
+
+  test("a finger, which cannot point, finds all hot spots shown", async t => {
+    const learner = await startAtMenu(t, browser, {}, { hand: "touch" });
+    await jumpTo(learner, 1, 7, "Find the signs");
+    await eventually(() => looksOf(outlinesOf(learner)), ["dashed", "dashed", "dashed"]);
+  });
+
   test("the hot spots of a shrunken picture stay in place, and show when pointed at, reached by Tab or chosen", async t => {
     const learner = await startAtMenu(t, browser, { pictureWidth: 740 }), { page, tab } = learner;
-    const outlines = page.locator(".mapped svg *");
-    const looks = () => outlines.evaluateAll(all => all.map(outline => getComputedStyle(outline))
-      .map(({ stroke, strokeDasharray }) => stroke === "none" ? "" : strokeDasharray === "none" ? "solid" : "dashed"));
+    const outlines = outlinesOf(learner), looks = () => looksOf(outlines);
     await jumpTo(learner, 1, 7, "Find the signs");
     assert.deepEqual(await looks(), ["", "", ""]);
 
