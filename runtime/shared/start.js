@@ -9,8 +9,8 @@
 
   // The browser would call the body's onload only after the last picture and embedded site, which may never come.
   function takeOnload() {
-    const onload = document.body.onload;
-    document.body.removeAttribute("onload");
+    const { onload } = document.body;
+    document.body.onload = null;  // in Firefox the handler would outlive its attribute
     return () => onload?.();
   }
 

@@ -3,14 +3,14 @@ import assert from "node:assert/strict";
 import { after, describe, test } from "node:test";
 import { pathToFileURL } from "node:url";
 import { choose, fillGaps, orderSteps, sortHabits, submit } from "./support/answers.mjs";
-import { eventually, launch } from "./support/browser.mjs";
+import { eventually, launch, launchFirefox } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
 import { startLms } from "./support/lms.mjs";
 import { SINGLE_SCO, buildSample } from "./support/sample.mjs";
 import { serve } from "./support/server.mjs";
 
-const browser = await launch();
-after(() => browser.close());
+const [browser, firefox] = await Promise.all([launch(), launchFirefox()]);
+after(() => Promise.all([browser.close(), firefox.close()]));
 const webCourse = buildSample(), scormCourse = buildSample({ PublishType: SINGLE_SCO, PassMark: 5, iBookmarking: 2, ShowLMSErrors: 1 });
 
 const colours = body => body.evaluate(e => `${getComputedStyle(e).color} on ${getComputedStyle(e).backgroundColor}`);
@@ -143,11 +143,13 @@ async function walk(learner, url, inTheMiddle = () => {}) {
 }
 
 describe("the whole course", { concurrency: 3 }, () => {
-  for (const hand of ["mouse", "touch", "keyboard"]) {
-    test(`from a web server, by ${hand}`, async t => {
+  for (const [way, itsBrowser, hand] of [
+    ["in Firefox", firefox, "mouse"], ["by mouse", browser, "mouse"], ["by touch", browser, "touch"], ["by keyboard", browser, "keyboard"],
+  ]) {
+    test(`from a web server, ${way}`, async t => {
       const server = await serve(webCourse);
       t.after(server.close);
-      await walk(await Learner.start(t, browser, { hand }), server.url + "index.htm");
+      await walk(await Learner.start(t, itsBrowser, { hand }), server.url + "index.htm");
     });
   }
 

@@ -1,10 +1,10 @@
-// Debian's Chromium, and a watch on everything that goes wrong in it.
+// Debian's Chromium and Firefox, and a watch on everything that goes wrong in them.
 import assert from "node:assert/strict";
 import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { isDeepStrictEqual } from "node:util";
 import { setTimeout as pause } from "node:timers/promises";
-import { chromium } from "playwright-core";
+import { chromium, firefox } from "playwright-core";
 
 export const DESK = { viewport: { width: 1280, height: 800 } };
 export const PHONE = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true };
@@ -24,11 +24,15 @@ const THRIFTY = [
   "--enable-features=NetworkServiceInProcess2", "--disable-features=" + FEATURES_OFF,
 ];
 
-export function launch(args = THRIFTY) {
-  const executablePath = process.env.PATH.split(":").map(folder => join(folder, "chromium")).find(existsSync);
-  assert.ok(executablePath, "chromium is not installed");
-  return chromium.launch({ executablePath, args });
+function pathOf(program) {
+  const path = process.env.PATH.split(":").map(folder => join(folder, program)).find(existsSync);
+  assert.ok(path, `${program} is not installed`);
+  return path;
 }
+
+export const launch = (args = THRIFTY) => chromium.launch({ executablePath: pathOf("chromium"), args });
+
+export const launchFirefox = () => firefox.launch({ channel: "moz-firefox", executablePath: pathOf("firefox-esr") });
 
 // Returns a list that takes every console error, uncaught error and missing file of the context's windows.
 export function watchErrors(context) {
