@@ -17,6 +17,7 @@
     new ResizeObserver(() => requestAnimationFrame(KQ_NS.reportHeight)).observe(document.body);
     for (const button of all("img#confirm, .button")) KQ_NS.makeButton(button);
     for (const field of all("#userInputField")) KQ_NS.wireOpenInput(field);
+    KQ_NS.passOnAccessKeys();
     KQ_NS.startPageSound();
     await styled;  // some pages measure their parts
     onload();

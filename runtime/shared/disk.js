@@ -9,6 +9,7 @@
     "LoadUpTheLMS",
     "butts_config",
     "KQ_NS.fitFrame",
+    "KQ_NS.pressAccessKey",
     "cnav.NewSection",
     "cnav.loadLowerPage",
     "cnav.butts_display_finish",

@@ -45,12 +45,16 @@
     }
   }
 
+  KQ_NS.pressAccessKey = key => find(`[accesskey="${key}"]`)?.click();
+
   KQ_NS.wireThemeOptions = () => {
     // The other colour styles show these links, in one row.
     find("#header").after(KQ_NS.make("div", { className: "shortcuts" }, ...all(".accessibility")));
+    // The bar of links has these keys too, and Firefox presses nothing for a key that two links share.
+    for (const link of all("#stdfooter [accesskey]")) link.removeAttribute("accesskey");
     wire("[accesskey=s]", () => frame.element().focus());
     wire("[accesskey=w], .collapse_options, #setts_cont", togglePanel);
-    wire(".info_options", () => find("[accesskey='0']").click());
+    wire(".info_options", () => KQ_NS.pressAccessKey(0));
     wire(".fnt_min", () => resizeText(-STEP));
     wire(".fnt_max", () => resizeText(STEP));
     wire(".fnt_reset", () => STYLER.change({ fontSize: "" }));

@@ -8,6 +8,7 @@ import { Learner } from "./support/learner.mjs";
 import { startLms } from "./support/lms.mjs";
 import { SINGLE_SCO, buildSample } from "./support/sample.mjs";
 import { serve } from "./support/server.mjs";
+import { startAtMenu } from "./support/visit.mjs";
 
 const [browser, firefox] = await Promise.all([launch(), launchFirefox()]);
 after(() => Promise.all([browser.close(), firefox.close()]));
@@ -177,6 +178,23 @@ describe("the whole course", { concurrency: 3 }, () => {
       assert.deepEqual(learner.asked, ["Are you sure you want to exit the Module?"]);
       // Every page has an onunload attribute, and the browser says that it passes them over.
       if (server) learner.errors = learner.errors.filter(error => !error.includes("unload is not allowed"));
+    });
+  }
+});
+
+describe("access keys work wherever the keyboard is", { concurrency: 2 }, () => {
+  for (const [name, itsBrowser] of [["Chromium", browser], ["Firefox", firefox]]) {
+    test(`in ${name}`, async t => {
+      const learner = await startAtMenu(t, itsBrowser);
+      await learner.enter("Unit 1: Basics", "Welcome");
+      for (const [key, title] of [["n", "Rights and duties"], ["n", "The workshop"], ["p", "Rights and duties"]]) {
+        await learner.pressAccessKey(key);
+        await learner.arrivesAt(title);
+      }
+      await learner.pressAccessKey("w");
+      await eventually(() => learner.tab.evaluate(() => document.activeElement.textContent), "Default");
+      const [glossaryWindow] = await Promise.all([learner.context.waitForEvent("page"), learner.pressAccessKey("g")]);
+      await glossaryWindow.getByRole("button", { name: "A" }).waitFor();
     });
   }
 });

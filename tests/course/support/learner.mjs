@@ -118,6 +118,15 @@ export class Learner {
   tick(input) { return HANDS[this.hand].tick(this.tab, input); }
   move(item, place) { return HANDS[this.hand].move(this.tab, item, place); }
 
+  // With the modifier keys of the browser. The driver sends no character with those, but Chromium goes by that.
+  async pressAccessKey(key) {
+    if (this.context.browser().browserType().name() === "firefox") return this.tab.keyboard.press(`Alt+Shift+${key}`);
+    const keyboard = await this.context.newCDPSession(this.tab);
+    for (const type of ["keyDown", "keyUp"]) {
+      await keyboard.send("Input.dispatchKeyEvent", { type, modifiers: 1, key, unmodifiedText: key });
+    }
+  }
+
   // An area of a clickable graphic: by its name, or where it lies, in parts of the picture's width and height.
   async pressArea(name, x, y) {
     if (this.hand === "keyboard") return this.press(this.page.locator(`area[alt="${name}"]`));
