@@ -6,7 +6,7 @@ namespace {
 
 // Takes the place of standard.css.
 constexpr std::string_view kCurrent = R"(html{background-color:@back@}
-body{font-family:arial;background:@back@;margin:0;padding:0;text-align:center;color:@text@}
+body{font-family:arial,sans-serif;background:@back@;margin:0;padding:0;text-align:center;color:@text@}
 .footerID{text-align:center;background:#fff;vertical-align:baseline;height:45px}
 .navBarID{display:inline;border-top:1px solid black;border-bottom:1px solid black;background-color:@back@;height:30px}
 .breadCrumbHolderID{border-bottom:1px solid black;background-color:#f0f0f0;height:30px;padding:5px}
@@ -64,7 +64,7 @@ body{font-family:arial;background:@back@;margin:0;padding:0;text-align:center;co
 
 // The only sheet that a page of the accessible version has.
 constexpr std::string_view kAccessible =
-    R"(body{font-family:arial;/*background-image:url(../images/background_tile_main.gif);background-repeat:repeat-y*/;background:@back@;margin:0;padding:0;text-align:center}
+    R"(body{font-family:arial,sans-serif;/*background-image:url(../images/background_tile_main.gif);background-repeat:repeat-y*/;background:@back@;margin:0;padding:0;text-align:center}
 .footerID{text-align:center;background:#FFFFFF;vertical-align:baseline;height:45px}
 .navBarID{display:inline;border-top:1px solid black;border-bottom:1px solid black;background-color:@back@;height:30px}
 .breadCrumbHolderID{border-bottom:1px solid black;background-color:#f0f0f0;height:30px;padding:5px}

@@ -5,7 +5,7 @@
 namespace {
 
 constexpr std::string_view kStructure =
-    R"(body{background:transparent;font-family:arial;margin:0;padding:0;text-align:center;height:100%}
+    R"(body{background:transparent;font-family:arial,sans-serif;margin:0;padding:0;text-align:center;height:100%}
 html{background:transparent}
 .pageWrapper{width:800px;min-height:600px;padding:0.001em;margin:0.2em auto;vertical-align:top}
 .bodyTextID{text-align:left}

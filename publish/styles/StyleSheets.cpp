@@ -1,6 +1,9 @@
 // The sheets that follow the project: its font, its colours and the sizes of its design.
 #include "publish/styles/StyleSheets.h"
 
+#include <algorithm>
+#include <array>
+
 #include "catalogue/Colours.h"
 #include "document/Project.h"
 #include "platform/Text.h"
@@ -14,6 +17,15 @@ std::string fontName(const FontSettings& font) {
     std::string name = text::trim(font.stName);
     std::erase_if(name, [](unsigned char c) { return c < ' '; });
     return text::replaceAll(text::replaceAll(name, "\\", "\\\\"), "\"", "\\\"");
+}
+
+// What a learner who lacks the font gets in its place.
+std::string_view familyOf(const FontSettings& font) {
+    constexpr std::array kWithSerifs{"Times", "Georgia", "Cambria", "Garamond", "Palatino", " Serif"};
+    const auto names = [&](std::string_view word) {
+        return text::findIgnoringCase(font.stName, word) != std::string_view::npos;
+    };
+    return !names("Sans") && std::ranges::any_of(kWithSerifs, names) ? "serif" : "sans-serif";
 }
 
 Lines gHTML_STANDARD_COLOURS_CSS(const ProjectHeader& header, Records<ColourClass> colours) {
@@ -54,7 +66,7 @@ Lines extraSheet(const BackgroundFiles& backgrounds, const BannerHeights& height
 }
 
 constexpr std::string_view kSizes = R"(body {
-    font-family:"@font@", Aerial, serif;
+    font-family:"@font@", Aerial, @family@;
     font-size:@size@pt;
 }
  .stdfooterpage {
@@ -89,6 +101,7 @@ constexpr std::string_view kSizes = R"(body {
 
 Lines gHTML_SIZES_CSS(const ProjectHeader& header, const PageSizes& sizes) {
     return filledLines(kSizes, {{"font", fontName(header.CourseFont)},
+                                {"family", familyOf(header.CourseFont)},
                                 {"size", header.CourseFont.iSize},
                                 {"footer", gConvertColourSpecVB_HTML(header.lngColour4)},
                                 {"wrapper", sizes.iWrapperWidth},
@@ -97,7 +110,7 @@ Lines gHTML_SIZES_CSS(const ProjectHeader& header, const PageSizes& sizes) {
                                 {"frame", sizes.iFrameWidth}});
 }
 
-constexpr std::string_view kModuleFont = R"(    font-family: "@font@" , serif; 
+constexpr std::string_view kModuleFont = R"(    font-family: "@font@" , @family@; 
     font-size: @size@pt; 
     color: @colour@ ; 
     font-weight: @weight@;
@@ -216,6 +229,7 @@ std::vector<StyleSheet> modAccessFiles::gHTML_STYLE_FILES(const ProjectHeader& h
 Lines modPage::gWriteHTML_PAGE_MODULE(const ProjectHeader& header) {
     Lines font;
     font.fill(kModuleFont, {{"font", fontName(header.CourseFont)},
+                            {"family", familyOf(header.CourseFont)},
                             {"size", header.CourseFont.iSize},
                             {"colour", gConvertColourSpecVB_HTML(header.lngColour3)},
                             {"weight", header.CourseFont.bBold != kFalse ? "bold" : "normal"}});

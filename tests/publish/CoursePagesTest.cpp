@@ -186,6 +186,20 @@ TEST(StyleSheets, FollowTheProjectAndItsDesign) {
     EXPECT_EQ(modPage::gWriteHTML_PAGE_MODULE(header).count(), 106);
 }
 
+TEST(StyleSheets, GiveALearnerWhoLacksTheFontOneOfItsKind) {
+    for (const auto& [font, kind] : {std::pair{"Verdana", "sans-serif"},
+                                     {"MS Sans Serif", "sans-serif"},
+                                     {"georgia", "serif"},
+                                     {"Noto Serif Display", "serif"}}) {
+        const ProjectHeader header{.CourseFont = {font}};
+        const std::vector<StyleSheet> sheets = modAccessFiles::gHTML_STYLE_FILES(header, {}, {}, {});
+        EXPECT_THAT(modJS::contentOf(sheets.back().lines, "sizes.css"),
+                    HasSubstr(Lines::line("\"", font, "\", Aerial, ", kind, ";")));
+        EXPECT_THAT(modJS::contentOf(modPage::gWriteHTML_PAGE_MODULE(header), "module.css"),
+                    HasSubstr(Lines::line("\"", font, "\" , ", kind, ";")));
+    }
+}
+
 TEST(StyleSheets, OfTheAccessibleVersionKeepFrameAndLinksVisibleOnTheirGround) {
     for (const auto& [file, lines] : modAccessFiles::gHTML_STYLE_GENERIC()) {
         const std::string sheet = modJS::contentOf(lines, file);
