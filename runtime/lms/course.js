@@ -71,6 +71,11 @@
       return bookmarks && this.page < pages ? this.page : 1;
     }
 
+    // A pass mark of 0 asks for no right answer: whoever has read everything has reached it, too.
+    isAtPassMark() {
+      return super.isAtPassMark() || (this.passMark === 0 && sections().every(isRead));
+    }
+
     status() {
       if (this.isScored()) return this.statusByScore();
       return sections().every(isRead) ? "completed" : "incomplete";

@@ -119,6 +119,17 @@ test("reading opens the sections in turn and completes a course without a pass m
   assert.equal(reported(), "completed");
 });
 
+test("a pass mark of 0 is reached by reading everything, and an LMS that judges by it agrees", () => {
+  const { API, state, window, reported } = session({ code: 3, passMark: 0 });
+  API.loadFromJSON({ cmi: { student_data: { mastery_score: "0" } } }, "");
+  for (const [section, page] of [[1, 1], [1, 2], [2, 1]]) state.visit(section, page);
+  assert.equal(reported(), "incomplete");
+  state.visit(2, 2);
+  assert.equal(reported(), "passed");
+  window.SCOFinish_Single();
+  assert.equal(reported(), "passed");
+});
+
 test("1,000 results fit the saved text and come back, whatever number the first question has", () => {
   const first = session({ code: 1, questions: 1000, iFirstQuestion: 5001 });
   first.answer(Array.from({ length: 1000 }, (_, i) => `${5001 + i}${["+", "-", ""][i % 3]}`).join(" "));
