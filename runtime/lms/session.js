@@ -1,11 +1,13 @@
-// The talk with a SCORM 1.2 LMS: what is read at the start, and what is sent at every change and at the end.
+// The talk with a SCORM 1.2 LMS: what is read at the start, and what is sent at changes and at the end.
 (function () {
   "use strict";
+  const MINUTE = 60_000;
   let api = null;  // only while a session is open
   let report = null;
   let startedAt = 0;
   let isRefusing = false;  // and the learner knows
   const unread = new Set();  // the values that the LMS would not give
+  let taken = new Map();  // what it knows, by name
 
   // The answer as a text; null where the LMS throws, which must not stop the course.
   function ask(call, ...values) {
@@ -15,6 +17,8 @@
       return null;
     }
   }
+
+  const accepts = (call, ...values) => !["false", null].includes(ask(call, ...values));
 
   function read(name) {
     const value = ask("LMSGetValue", name);
@@ -26,25 +30,45 @@
     if (bShowErrorMsg) alert(`The learning management system ${text}.`);
   }
 
-  function valuesToSend() {
-    const values = {
-      "cmi.suspend_data": course[0].toText(),
-      "cmi.core.lesson_location": course[0].page,
-      "cmi.core.exit": "suspend",
-      "cmi.core.session_time": KQ_NS.lmsTimespan(Date.now() - startedAt),
-      ...report.update(),
-    };
-    // What could not be read may be a pass, and only another one may overwrite it.
-    return Object.entries(values).filter(([name]) => report.isAchieved() || !unread.has(name));
+  // Until the end the time counts in whole minutes, so that not every change sends it anew.
+  function sessionTime(isEnd) {
+    const time = Date.now() - startedAt;
+    return KQ_NS.lmsTimespan(isEnd ? time : time - time % MINUTE);
   }
 
-  // Everything is sent at every change: a window can vanish without a word. The last call makes the LMS keep it.
+  // How far the learner has come.
+  const progress = isEnd => ({
+    "cmi.suspend_data": course[0].toText(),
+    "cmi.core.lesson_location": course[0].page,
+    "cmi.core.session_time": sessionTime(isEnd),
+  });
+
+  // What the LMS does not know yet. A call can take it seconds.
+  function valuesToSend(isEnd) {
+    const values = { "cmi.core.exit": "suspend", ...progress(isEnd), ...report.update() };
+    return Object.entries(values)
+      .filter(([name, value]) => taken.get(name) !== value)
+      // What could not be read may be a pass, and only another one may overwrite it.
+      .filter(([name]) => report.isAchieved() || !unread.has(name));
+  }
+
+  function sendValue([name, value]) {
+    const isTaken = accepts("LMSSetValue", name, String(value));
+    taken.set(name, isTaken ? value : null);
+    return isTaken;
+  }
+
+  // The last call makes the LMS keep the values. What it refuses goes out again with the next change, or at the end.
   function send(lastCall) {
     if (!api) return;
-    const answers = valuesToSend().map(([name, value]) => ask("LMSSetValue", name, String(value)));
-    answers.push(ask(lastCall, ""));
+    const isEnd = lastCall === "LMSFinish";
+    const values = valuesToSend(isEnd);
+    if (!values.length && !isEnd) return;
+    const areTaken = values.map(sendValue);
+    const isKept = accepts(lastCall, "");
+    if (!isKept) taken.clear();
     const wasRefusing = isRefusing;
-    isRefusing = answers.includes("false") || answers.includes(null);
+    isRefusing = !isKept || areTaken.includes(false);
     if (isRefusing && !wasRefusing) complain("did not keep all of your results");
   }
 
@@ -53,6 +77,7 @@
     course[0].fromText(read("cmi.suspend_data"));
     course[0].page = Number(read("cmi.core.lesson_location")) || 1;
     report = new KQ_NS.Report(course[0], read("cmi.core.lesson_status"), read("cmi.core.score.raw"));
+    taken = new Map(Object.entries(progress()));
   }
 
   // The home page calls this at every visit.
@@ -73,7 +98,11 @@
     api = null;
   }
 
-  KQ_NS.saveToLms = () => send("LMSCommit");
+  // Every change is sent, since a window can vanish without a word. The course window first lets the learner see it.
+  KQ_NS.whenSeen = save => save();
+  KQ_NS.saveToLms = () => {
+    if (api) KQ_NS.whenSeen(() => send("LMSCommit"));
+  };
   globalThis.SCOInit_Single = start;
   globalThis.SCOInit_Multi = start;
   globalThis.SCOFinish_Single = finish;

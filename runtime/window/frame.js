@@ -1,6 +1,7 @@
 // The frame in which the course window shows its pages.
 (function () {
   "use strict";
+  const LONGEST_WAIT = 10_000;  // milliseconds, after which a learner may ask for a page again
   const element = () => KQ_NS.find("#mainFrame");
 
   // The window of a SCO lies in the folder of its section.
@@ -11,6 +12,7 @@
 
   function show() {
     element().style.opacity = "";
+    if (KQ_NS.presses.isAwaitingAnswer()) KQ_NS.presses.answer();
   }
 
   // A frame without a past: Back must not lead to the loading page, and a frame takes its name only when it is new.
@@ -38,6 +40,7 @@
     if (!place) return;
     if (KQ_NS.disk) renew();
     leavePage();
+    KQ_NS.presses.answer(LONGEST_WAIT);
     element().contentWindow.location.href = addressOf(place);
   }
 

@@ -146,6 +146,39 @@ test("a saved text of another program is passed over", () => {
   assert.deepEqual([state.tried(), window.course[1].reached], [0, 0]);
 });
 
+// What is sent while `act` runs: "suspend_data=1,0|1|000|0 LMSCommit".
+function sentIn({ API }, act) {
+  const calls = [];
+  for (const call of ["LMSSetValue", "LMSCommit", "LMSFinish"]) {
+    const answer = API[call].bind(API);
+    API[call] = (name, value) => {
+      calls.push(name ? `${name.split(".").at(-1)}=${value}` : call);
+      return answer(name, value);
+    };
+  }
+  act();
+  return calls.join(" ");
+}
+
+test("only what has changed is sent, and what was refused goes out again", () => {
+  const course = session({ code: 6 }), { API, state, window } = course;
+  course.answer("1+");
+  assert.equal(sentIn(course, () => state.visit(1, 1)), "");
+  assert.equal(sentIn(course, () => state.visit(1, 2)), "suspend_data=2,0|1|200|1 lesson_location=2 LMSCommit");
+  assert.equal(sentIn(course, () => state.set_score_individual(2, 2)), "suspend_data=2,0|1|220|2 lesson_status=completed raw=2 LMSCommit");
+
+  const { LMSSetValue } = API;
+  API.LMSSetValue = name => String(!name.endsWith("raw"));
+  state.set_score_individual(3, 2);
+  API.LMSSetValue = LMSSetValue;
+  assert.equal(sentIn(course, () => state.visit(1, 2)), "raw=3 LMSCommit");
+
+  // Closing sends what the learner was not shown in time.
+  window.KQ_NS.whenSeen = () => {};
+  state.visit(1, 1);
+  assert.match(sentIn(course, window.SCOFinish_Single), /^lesson_location=1 (session_time=\S+ )?LMSFinish$/);
+});
+
 test("the LMS is opened and finished once, and a refusal is told", () => {
   const { API, window, answer, complaints } = session({ code: 3 });
   window.SCOInit_Single();

@@ -5,9 +5,23 @@ import { serve } from "./server.mjs";
 
 const RUN_TIME = new URL("../../../node_modules/scorm-again/dist/scorm12.min.js", import.meta.url);
 
+// Before it answers a call, the LMS asks its server, and holds the window until that has answered.
+const ASKING = `<script>
+  for (const call of ["LMSInitialize", "LMSGetValue", "LMSSetValue", "LMSCommit", "LMSFinish"]) {
+    const answer = API[call].bind(API);
+    API[call] = (...values) => {
+      const request = new XMLHttpRequest();
+      request.open("POST", "/lms/ask", false);
+      request.send(call);
+      return answer(...values);
+    };
+  }
+</script>`;
+
 // `lms.url` starts the page `launch` of the course with what was committed last, which is `lms.cmi`, for `lms.student`.
-// The run-time logs every call that it refuses as a console error.
-export async function startLms(folder, { launch = "index.htm", masteryScore = "", headers } = {}) {
+// The run-time logs every call that it refuses as a console error. With `think` the LMS is slow: it answers a call when
+// the promise of `think(call)` is kept.
+export async function startLms(folder, { launch = "index.htm", masteryScore = "", headers, think } = {}) {
   const lms = { cmi: { core: { score: {} } }, finishes: 0, student: "ann" };
 
   function launchPage() {
@@ -22,6 +36,7 @@ export async function startLms(folder, { launch = "index.htm", masteryScore = ""
         API.loadFromJSON(${JSON.stringify({ cmi })}, "");
         API.on("LMSFinish", () => navigator.sendBeacon("/lms/finish"));
       </script>
+      ${think ? ASKING : ""}
       <body style="margin: 0"><iframe id="sco" src="/${launch}" style="width: 100%; height: 99vh; border: 0"></iframe>`;
   }
 
@@ -30,6 +45,7 @@ export async function startLms(folder, { launch = "index.htm", masteryScore = ""
     routes: {
       "/lms/launch.htm": launchPage,
       "/lms/run-time.js": () => readFile(RUN_TIME),
+      "/lms/ask": async call => String(await think(call)),
       "/lms/finish": () => String(++lms.finishes),
       "/lms/commit"(body) {
         lms.cmi = JSON.parse(body).cmi;

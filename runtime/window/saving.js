@@ -1,0 +1,23 @@
+// When the LMS is told what has changed. Each call may hold the window for seconds, so the learner sees the change first.
+(function () {
+  "use strict";
+  // In milliseconds.
+  const LONGEST_ARRIVAL = 3000;  // some pictures never come
+  const LONGEST_FRAME = 1000;    // a hidden window draws none
+
+  const drawnFrame = () => new Promise(resolve => {
+    requestAnimationFrame(() => setTimeout(resolve));
+    setTimeout(resolve, LONGEST_FRAME);
+  });
+
+  function isPageArriving() {
+    const page = KQ_NS.frame.element()?.contentDocument;
+    return KQ_NS.presses.isAwaitingAnswer() || page?.readyState !== "complete";
+  }
+
+  KQ_NS.whenSeen = async save => {
+    const end = performance.now() + LONGEST_ARRIVAL;
+    do await drawnFrame(); while (isPageArriving() && performance.now() < end);
+    save();
+  };
+})();

@@ -1,0 +1,110 @@
+// Learners who press once too often, and an LMS that holds the window for so long that they do.
+import assert from "node:assert/strict";
+import { after, describe, test } from "node:test";
+import { OK, choose } from "./support/answers.mjs";
+import { eventually, launch } from "./support/browser.mjs";
+import { Learner } from "./support/learner.mjs";
+import { startLms } from "./support/lms.mjs";
+import { SINGLE_SCO, buildSample } from "./support/sample.mjs";
+import { startAtMenu } from "./support/visit.mjs";
+
+const browser = await launch();
+after(() => browser.close());
+
+// An LMS that answers at once, but for the time between `lms.stop()` and `lms.goOn()`. `lms.isAsked` is kept once a call
+// waits for its answer.
+async function attend(t) {
+  let answer = Promise.resolve(), tellAsked;
+  const lms = await startLms(buildSample({ PublishType: SINGLE_SCO }), { think: () => (tellAsked?.(), answer) });
+  t.after(lms.close);
+  const learner = await Learner.start(t, browser);
+  await learner.open(lms.url);
+  return {
+    learner,
+    lms: Object.assign(lms, {
+      stop() {
+        answer = new Promise(resolve => { lms.goOn = resolve; });
+        lms.isAsked = new Promise(resolve => { tellAsked = resolve; });
+      },
+    }),
+  };
+}
+
+// Presses that need no answer of the window, which cannot tell where its buttons are while it is held.
+async function spotsOf(learner, ...elements) {
+  const boxes = await Promise.all(elements.map(element => element.boundingBox()));
+  return boxes.map(({ x, y, width, height }) => options => learner.tab.mouse.click(x + width / 2, y + height / 2, options));
+}
+
+describe("an LMS that holds the window", { concurrency: 3 }, () => {
+  test("is told of an answer after the feedback was drawn", async t => {
+    const { learner } = await attend(t);
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await learner.tab.evaluate(() => {
+      window.order = [];
+      for (const call of ["LMSSetValue", "LMSCommit"]) {
+        const answer = API[call].bind(API);
+        API[call] = (...values) => (order.push(call), answer(...values));
+      }
+    });
+    await learner.page.locator("#feedback_panel").evaluate(panel => {
+      new MutationObserver(() => requestAnimationFrame(() => top.order.push("feedback"))).observe(panel, { childList: true });
+    });
+    await choose(learner, "Raise the alarm");
+    await eventually(() => learner.tab.evaluate(() => order.join()), /^feedback(,LMSSetValue)+,LMSCommit$/);
+  });
+
+  test("takes one press of OK for one attempt, however often it follows before the feedback, and a press of Next once the page is there", async t => {
+    const { lms, learner } = await attend(t);
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    const [wrong, ok, next] = await spotsOf(learner, learner.page.getByLabel("Open the door"), learner.page.locator(OK), learner.button("next"));
+    await learner.next("Dressed for the job");
+
+    lms.stop();
+    const presses = [learner.press(learner.button("back"))];
+    await lms.isAsked;
+    presses.push(wrong(), ok(), ok());
+    lms.goOn();
+    await Promise.all(presses);
+    await learner.isTold("Fresh air feeds a fire.");
+    await choose(learner, "Raise the alarm");
+    await learner.isTold("Right: warn everybody.");
+
+    lms.stop();
+    presses.push(next());
+    await lms.isAsked;
+    presses.push(next());
+    lms.goOn();
+    await Promise.all(presses);
+    await learner.arrivesAt("Safe or not");
+  });
+});
+
+test("a hidden window, which draws nothing, saves all the same", async t => {
+  const { lms, learner } = await attend(t);
+  await learner.enter("Unit 3: Quiz", "Smoke in the store");
+  await learner.tab.evaluate(() => { document.querySelector("#sco").contentWindow.requestAnimationFrame = () => {}; });
+  await choose(learner, "Raise the alarm");
+  await eventually(() => lms.cmi.core.score.raw, "1");
+});
+
+describe("one press", { concurrency: 2 }, () => {
+  test("is a double click on Next, however fast the page came", async t => {
+    const learner = await startAtMenu(t, browser), { mouse } = learner.tab;
+    await learner.enter("Unit 1: Basics", "Welcome");
+    await learner.next("Rights and duties");
+    await mouse.down({ clickCount: 2 });
+    await mouse.up({ clickCount: 2 });
+    await learner.next("The workshop");
+  });
+
+  test("is a key that is held on OK", async t => {
+    const learner = await startAtMenu(t, browser), { keyboard } = learner.tab;
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await learner.tick(learner.page.getByLabel("Open the door"));
+    await learner.page.locator(OK).focus();
+    for (let i = 0; i < 3; i++) await keyboard.down("Enter");
+    await choose(learner, "Raise the alarm");
+    await learner.isTold("Right: warn everybody.");
+  });
+});
