@@ -64,9 +64,9 @@ void addSoundScript(Lines& lines, const CoursePage& page, const std::string& fil
     gWriteHTML_WriteOutSoundCode(lines, page.nameOnDisk(file), page.project().recProject.bAudio);
 }
 
-// Of an accessible page; nothing without a file.
+// Of an accessible page; nothing without a file, or if the project allows no sounds.
 Lines soundLink(const CoursePage& page, const std::string& file) {
-    if (text::isBlank(file)) return {};
+    if (page.project().recProject.bAudio == kFalse || text::isBlank(file)) return {};
     return filledLines(R"(
         <div id="soundLink" class="bodyTextID">There is a <a href="@file@" target="_blank">link to an audio file</a> attached to this page</div><br>)",
                        {{"file", page.userFile(file)}});

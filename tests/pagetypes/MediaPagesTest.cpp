@@ -72,6 +72,20 @@ TEST_F(WrittenPages, AWideFlashMovieShrinksMoreBesideAText) {
     EXPECT_THAT(pageOf(FLASH_TEXT), HasSubstr(R"("700", "350")"));
 }
 
+TEST_F(WrittenPages, AnOlderFlashPageShowsTheTextThatStandsInForItsFilm) {
+    project.arrFLASH[1].stAltContent = asRichText("Green shows the way out");
+    project.recProject.bAccess = kTrue;
+    for (const Design design : {Design::Current, Design::Accessible}) {
+        EXPECT_THAT(pageOf(FLASH, design), HasSubstr("Green shows the way out"));
+    }
+}
+
+TEST_F(WrittenPages, AnAccessiblePageOffersItsSoundOnlyIfTheProjectAllowsSounds) {
+    EXPECT_THAT(pageOf(INTRO, Design::Accessible), HasSubstr("talk.mp3"));
+    project.recProject.bAudio = kFalse;
+    EXPECT_THAT(pageOf(INTRO, Design::Accessible), Not(HasSubstr("talk.mp3")));
+}
+
 TEST_F(WrittenPages, AnOverlayHasTheSizeOfItsPictureAndNoTextIsLostWithoutOne) {
     TEXTGRAPHRecord& record = project.arrTEXTGRAPH[1];
     record.iOrientation = TEXT_OVERLAY_RIGHT;
