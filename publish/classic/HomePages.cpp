@@ -139,7 +139,7 @@ constexpr std::string_view kIconByState = R"js(
     })js";
 constexpr std::string_view kLinkIfOpen = R"js(
     if (window.parent.znComplete >= i) {
-       stOut= stOut + "       <td align=left valign=top><div class='link' onclick='window.parent.NewSection(" + eval(i) + ")' >"+ eval("window.parent.znPagesTitle[i]") + "</div>"
+       stOut= stOut + "       <td align=left valign=top><div class='link' role='link' tabindex='0' onkeydown='if(event.key==\"Enter\")click()' onclick='window.parent.NewSection(" + eval(i) + ")' >"+ eval("window.parent.znPagesTitle[i]") + "</div>"
        }
     else {
        stOut= stOut + "       <td align=left valign=top>"+ eval("window.parent.znPagesTitle[i]") 

@@ -115,7 +115,7 @@ describe("a classic course", { concurrency: 3 }, () => {
   for (const hand of ["mouse", "keyboard"]) {
     test(`counts right answers by ${hand}, and opens a locked page after them`, async t => {
       const learner = await FramesetLearner.visit(t, browser, { lockedChoice: -1 }, { hand });
-      await learner.entries().nth(1).click();
+      await learner.press(learner.entries().nth(1));
       await learner.arrivesAt("Smoke in the store");
       await learner.answer();
       await eventually(() => learner.asked, ["Please choose an answer first."]);
