@@ -48,6 +48,14 @@ var iQuiz = 0;  // not tried; 1 is wrong, 2 right
     drawMarks();
   };
 
+  // Where the designer left the feedback blank, it gives the bare verdict.
+  function showFeedback(ids, isRight) {
+    const layers = ids.map(id => find("#" + id));
+    const isBlank = layers.every(layer => !layer.textContent.trim());
+    if (isBlank) layers[0]?.append(KQ_NS.VERDICTS[isRight ? "right" : "wrong"]);
+    KQ_NS.showLayers(...ids);
+  }
+
   function end() {
     find("#confirm").style.visibility = "hidden";
     if (bHide_Forward) parent.showMenu?.(0);
@@ -67,7 +75,7 @@ var iQuiz = 0;  // not tried; 1 is wrong, 2 right
     iQuiz = isRight ? 2 : 1;
     // The page would report its result when it is unloaded, which may never happen.
     if (iPage) quiz()?.set_score_individual(iPage, iQuiz);
-    KQ_NS.showLayers(...feedbackFor({ chosen, isRight, isOver, attempts }));
+    showFeedback(feedbackFor({ chosen, isRight, isOver, attempts }), isRight);
     if (isOver) end();
   };
 })();

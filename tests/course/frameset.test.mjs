@@ -149,6 +149,15 @@ describe("a classic course", { concurrency: 3 }, () => {
     assert.equal(await scoreOf(learner), 0);
   });
 
+  test("gives the verdict of an answer that has no feedback", async t => {
+    const learner = await FramesetLearner.visit(t, browser, { withoutResponses: 1 });
+    await learner.enter("Unit 3", "Smoke in the store");
+    await learner.answer("Open the door");
+    await learner.sees("That is not correct.");
+    await learner.answer("Raise the alarm");
+    await learner.sees("That is correct.");
+  });
+
   test("as one SCO is incomplete, keeps its progress and score, and is completed", async t => {
     const headers = { "Permissions-Policy": "unload=()" };
     const learner = await FramesetLearner.attend(t, browser, { PublishType: SINGLE_SCO, SectionAccess: IN_SEQUENCE }, { headers });

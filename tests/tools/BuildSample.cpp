@@ -98,6 +98,12 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
             {"jukeboxOrientation", inEach(project.arrJUKEBOX, &JUKEBOXRecord::iOrientation)},
             {"hotTextStyle", inEach(project.arrHOTTEXT, &HOTTEXTRecord::iPageStyle)},
             {"graphicStyle", inEach(project.arrCLICKGRAPH, &CLICKGRAPHRecord::iPageStyle)},
+            {"withoutResponses",  // to the answers of the multiple choice
+             [&project](int areGone) {
+                 for (MCQItemRecord& answer : project.arrMCQItems) {
+                     if (areGone) answer.stFeedback.clear();
+                 }
+             }},
             {"withoutGraphic",
              [&project](int isGone) {
                  if (isGone) project.arrCLICKGRAPH[1].recImage = {};
