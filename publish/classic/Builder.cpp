@@ -38,7 +38,8 @@ void writeInteractiveMenu(Build& build) {
 }
 
 void writePages(Build& build) {
-    const std::vector<SectionEntry> sections = controller::sectionsOf(build.project);
+    std::vector<SectionEntry> sections = controller::sectionsOf(build.project);
+    for (const CoursePage& page : build.pages) sections[page.section - 1].addQuestion(page.question);
     const int questions = std::ranges::max(questionNumbers(build.project));
     build.folder({}).write("index.htm", gWriteHTML_PAGE_INDEX(sections, build.course, build.order, questions));
     steps::writeLaunchPages(build, sections, [&](const SectionEntry& section) {

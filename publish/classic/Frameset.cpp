@@ -74,6 +74,7 @@ var znPagesTitle="@title@";
 var hideMenu=0;
 
 @quiz@
+var iFirstQuestion=@firstQuestion@;
 var ar0 = "page_1.htm";
 var iStartLMS=0;
 
@@ -280,6 +281,7 @@ Lines modPage::gWriteHTML_SCOFILE(const SectionEntry& section, const CourseBuild
                         {"title", EscapeForJavaScript(escapes::elementText(text::trim(section.Title)))},
                         {"buttons", controller::array("lowerButtons", 6, R"("")")},
                         {"quiz", quizVariables(order, section.number, questions)},
+                        {"firstQuestion", section.firstQuestion},
                         {"setThisPage", filledLines(setThisPage, {{"arrival", arrival}})},
                         {"locks", controller::buttonLocks()},
                         {"bar", sectionButtonBar(course)},

@@ -7,7 +7,7 @@ std::vector<SectionEntry> courseSections(const Project& project, const std::vect
             const PageEntry& section = project.arrPageIndex[page.entry - 1];
             sections.push_back({page.section, section.Title, section.Description, page.pages});
         }
-        if (page.question > 0 && ++sections.back().questions == 1) sections.back().firstQuestion = page.question;
+        sections.back().addQuestion(page.question);
     }
     return sections;
 }

@@ -13,6 +13,11 @@ struct SectionEntry {
     int PageCount = 0;
     int questions = 0;      // that count to the score
     int firstQuestion = 0;  // its number in the whole course; 0 without one
+
+    // Takes in the number that a page's question has in the whole course; 0 is none.
+    void addQuestion(int question) {
+        if (question > 0 && ++questions == 1) firstQuestion = question;
+    }
 };
 
 // A section without pages has no entry, but keeps its number.

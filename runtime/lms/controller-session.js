@@ -35,12 +35,17 @@ var objAPI = null;  // only while a session is open
     return { "cmi.core.score.min": 0, "cmi.core.score.max": max, "cmi.core.score.raw": Math.max(raw, passedWith) };
   }
 
-  // The saved text "3,0,5|3|0201" holds the pages reached, the number of questions, and one digit a question.
+  // One digit for each number up to that of the last question here. A section's first one may have any number.
+  function resultsText() {
+    const length = (window.iFirstQuestion ?? 1) + iQuizTotal;
+    return Array.from({ length }, (unused, number) => znQuizScores[number] ?? 0).join("");
+  }
+
+  // The saved text "3,0,5|3|0201" holds the pages reached, the number of questions, and their results.
   function send(lastCall) {
     if (!api) return;
-    const results = Array.from(znQuizScores, result => result ?? 0).join("");
     const values = {
-      "cmi.suspend_data": [place.reached(), iQuizTotal, results].join("|"),
+      "cmi.suspend_data": [place.reached(), iQuizTotal, resultsText()].join("|"),
       "cmi.core.lesson_location": znThisPage,
       "cmi.core.exit": "suspend",
       "cmi.core.session_time": KQ_NS.lmsTimespan(Date.now() - startedAt),
@@ -55,7 +60,8 @@ var objAPI = null;  // only while a session is open
     const [, reached = "", questions, results] = /^([\d,]*)\|(\d+)\|([012]*)$/.exec(read("cmi.suspend_data")) ?? [];
     place.resume(numbersIn(reached), numbersIn(read("cmi.core.lesson_location"))[0]);
     // Since then the package may have been updated, and the results be those of other questions.
-    if (Number(questions) === iQuizTotal) Object.assign(znQuizScores, [...results].map(Number));
+    const areSameQuestions = Number(questions) === iQuizTotal && results.length === resultsText().length;
+    if (areSameQuestions) Object.assign(znQuizScores, [...results].map(Number));
   }
 
   // A window can vanish without a word, so the LMS is to keep each value at once.

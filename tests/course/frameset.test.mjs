@@ -193,6 +193,18 @@ describe("a classic course", { concurrency: 3 }, () => {
     await learner.hasStatus("incomplete", "1");
   });
 
+  test("as several SCOs counts no results from before an update that gave its questions other numbers", async t => {
+    const settings = { PublishType: MULTI_SCO, earlierQuestions: 1 };
+    const learner = await FramesetLearner.attend(t, browser, settings, { launch: QUIZ_SCO });
+    await learner.arrivesAt("Smoke in the store");
+    await learner.leave();
+    await eventually(() => learner.lms.cmi.suspend_data, "1|3|00000");
+    learner.lms.cmi.suspend_data = "1|3|0220";
+    await learner.open(learner.lms.url);
+    await learner.answer("Raise the alarm");
+    await learner.hasStatus("incomplete", "1");
+  });
+
   test("as several SCOs opens a section again where it was left", async t => {
     const settings = { PublishType: MULTI_SCO, awkwardTexts: 1, ExitButtonMode: 2 };
     const learner = await FramesetLearner.attend(t, browser, settings, { launch: "sections/section_1/sco_1.htm" });
