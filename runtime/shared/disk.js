@@ -47,12 +47,18 @@
     owner[name](...data.values);
   }
 
+  // The last value of a call, where the course window would read it from the page.
+  const READINGS = {
+    butts_config: () => window.iPage,
+    SetThisPage: () => KQ_NS.titleOf(document),
+  };
+
   function standInFor(courseWindow) {
     const standIn = JSON.parse(window.name);
     for (const call of CALLS) {
       const { owner, name } = locate(standIn, call);
       owner[name] = (...values) => {
-        if (call === "butts_config") values.push(window.iPage);  // which the course window cannot read here
+        if (READINGS[call]) values.push(READINGS[call]());
         courseWindow.postMessage({ call, values }, "*");
       };
     }

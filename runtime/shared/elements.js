@@ -13,4 +13,7 @@ KQ_NS.make = (tag, properties, ...children) => {
 // The words of a piece of markup.
 KQ_NS.textOf = html => KQ_NS.make("div", { innerHTML: html }).textContent.trim();
 
+// The title of a page, below that of its section.
+KQ_NS.titleOf = page => page.querySelector("#titleHolder1")?.textContent.trim();
+
 KQ_NS.attachAnEvent = (target, name, handler) => target.addEventListener(name, handler);

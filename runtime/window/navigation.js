@@ -54,7 +54,7 @@
   };
 
   // Every page calls this as soon as it can be read.
-  window.SetThisPage = (section, page) => {
+  window.SetThisPage = (section, page, title = KQ_NS.titleOf(frame.element().contentDocument)) => {
     const hasMoved = znThisSection || section;
     znThisSection = section;
     znThisPage = page;
@@ -65,7 +65,8 @@
     frame.show();
     scrollTo(0, 0);
     if (hasMoved) rescueFocus();
-    KQ_NS.say(section ? `${KQ_NS.textOf(course[section].title)}, page ${page}` : "Menu");
+    const place = section ? `${KQ_NS.textOf(course[section].title)}, page ${page}` : "Menu";
+    KQ_NS.say(`${place}: ${title}`);
   };
 
   window.LoadMenuPage = () => course[0].openSections();

@@ -18,6 +18,7 @@ const colours = body => body.evaluate(e => `${getComputedStyle(e).color} on ${ge
 
 async function next(learner, title) {
   await learner.next(title);
+  await learner.window.locator("[aria-live]", { hasText: title }).waitFor({ state: "attached" });
   // Nothing is cut off, and the frame has no scroll bar of its own.
   const overflow = root => [root.scrollWidth - root.clientWidth, root.scrollHeight - root.clientHeight];
   await eventually(() => learner.page.locator("html").evaluate(overflow), [0, 0]);
