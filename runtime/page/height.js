@@ -18,4 +18,9 @@ KQ_NS.pointOut = panel => {
   KQ_NS.say(verdict && verdict !== text ? `${verdict} ${text}` : text);
   KQ_NS.reportHeight();
   panel.scrollIntoView({ block: "nearest" });
+  // A page takes its button away only after the feedback. The keyboard then goes on from here.
+  queueMicrotask(() => {
+    const isFocusLost = !document.activeElement.getClientRects().length;
+    if (isFocusLost) Object.assign(panel, { tabIndex: 0 }).focus({ preventScroll: true });  // from -1, Tab may go back
+  });
 };

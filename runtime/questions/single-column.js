@@ -138,6 +138,7 @@
   KQ_NS.makeButton(button);
   button.addEventListener("click", followButton);
   button.addEventListener("load", fitStage, true);  // of its picture
+  stage.append(...feedbackBoxes);  // Tab comes to them after the button, not before the items
   fitCards();
   new ResizeObserver(() => requestAnimationFrame(fitCards)).observe(find(".titleWrapper"));
 })();

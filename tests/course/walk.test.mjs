@@ -24,6 +24,14 @@ async function next(learner, title) {
   await eventually(() => learner.page.locator("html").evaluate(overflow), [0, 0]);
 }
 
+// After a right answer OK goes, and the keyboard goes on from the feedback: to the bar of the course window.
+async function isPraised(learner, praise) {
+  await learner.isTold(praise);
+  await learner.page.locator(":focus", { hasText: praise }).waitFor();
+  await learner.tab.keyboard.press("Tab");
+  await learner.window.locator("a:focus").waitFor();
+}
+
 async function glossary(learner) {
   const popup = await learner.opensWindow(learner.window.locator("#stdglosslink a"));
   const reader = Object.assign(new Learner(), { tab: popup, hand: learner.hand });
@@ -107,13 +115,13 @@ async function choiceQuestions(learner) {
   await choose(learner, "Open the door and look");
   await learner.isTold("Fresh air feeds a fire.");
   await choose(learner, "Raise the alarm");
-  await learner.isTold("Right: warn everybody.");
+  await isPraised(learner, "Right: warn everybody.");
 
   await next(learner, "Dressed for the job");
   await choose(learner, "A helmet");
   await learner.isTold("Not quite. Think of head and feet.");
   await choose(learner, "Safety shoes");
-  await learner.isTold("Yes, both protect you.");
+  await isPraised(learner, "Yes, both protect you.");
   await next(learner, "Safe or not");
 }
 
@@ -127,7 +135,7 @@ async function movingQuestions(learner) {
     await learner.isTold(hint);
     await learner.press(learner.page.locator(reset).and(learner.page.getByRole("button", { name: "reset" })));
     await answer(learner, true);
-    await learner.isTold(praise);
+    await isPraised(learner, praise);
     await next(learner, nextTitle);
   }
   await learner.sees("You Scored 5 out of 5.");
