@@ -238,7 +238,7 @@ TEST_F(Builder, ALinkLeadsToItsFileWhateverTheName) {
         files::write(order.source.IncludedFiles + files::nameFromMachine(onDisk), onDisk).orThrow();
         project.arrTEXT[1].stText1 = text;
         MarkChanged(project, sample.entryOf(TEXT));
-        EXPECT_THAT(tryBuild().warnings, IsEmpty());
+        EXPECT_EQ(tryBuild().warnings.size(), onDisk == "why?.txt" ? 1U : 0U) << "Windows cannot hold that name";
         EXPECT_THAT(read("sections/section_1/page_2.htm"), HasSubstr("\"../../included_files/" + address + "\""));
         EXPECT_TRUE(has("included_files/" + decoded(address))) << address;
     }
