@@ -1,5 +1,7 @@
 #include "media/MediaSelection.h"
 
+#include <algorithm>
+
 #include "common/LinkedFolders.h"
 #include "common/MediaFiles.h"
 #include "common/Namesakes.h"
@@ -9,20 +11,19 @@
 #include "platform/files/Files.h"
 #include "platform/files/Links.h"
 #include "platform/media/PictureKinds.h"
+#include "platform/media/SoundKinds.h"
 
-namespace {
-
-bool isRefusedAsPicture(const std::string& file) {
+bool isRefused(const std::string& file, const std::string& filter) {
     try {
-        if (pictureKindOf(files::start(file, kPictureStartLength))) return false;
+        const std::string start = files::start(file, std::max(kPictureStartLength, kSoundStartLength));
+        const bool isFalsePicture = filter == kImageFilter && !pictureKindOf(start);
+        const bool isFalseSound = filter == kPodcastFilter && !startsASound(start);
+        if (isFalsePicture || isFalseSound) modVorl::ShowWarning(isFalsePicture ? kIsNoPicture : kIsNoSound);
+        return isFalsePicture || isFalseSound;
     } catch (const RuntimeError&) {
         return false;  // the copy tells why it cannot be read
     }
-    modVorl::ShowWarning(kIsNoPicture);
-    return true;
 }
-
-}  // namespace
 
 std::string pictureFilter() {
     std::vector<std::string> usual, all;
@@ -72,8 +73,8 @@ bool gDoImageFlashSelect(questions::FileDialog& CD, const std::string& filter, c
     return reported("modVersion6", "gDoImageFlashSelect", false, [&] {
         CD = {.title = "Please select " + kind + "...", .filter = filter, .folder = startFolder};
         const std::string file = questions::asker().openFile(CD);
-        if (filter == kImageFilter && isRefusedAsPicture(file)) return false;
-        const std::string name = file.empty() ? "" : bringIntoProject(file, project, working);
+        if (file.empty() || isRefused(file, filter)) return false;
+        const std::string name = bringIntoProject(file, project, working);
         if (name.empty()) return false;
         field = name;
         modMain::DoImageFlashSelect_SetPath(CD.fileTitle, CD.fileName, startFolder);

@@ -12,6 +12,9 @@ inline constexpr char kPodcastFilter[] = "Audio Files (*.mp3)|*.MP3;*.mp3";
 inline constexpr char kVideoFilter[] =
     "Video Files (*.mpg;*.mov;*.avi;*.wmv)|*.mpg;*.MPG;*.mpeg;*.MPEG;*.mov;*.MOV;*.avi;*.AVI;*.wmv;*.WMV";
 
+// Whether a chosen file is none of the pictures or sounds that the filter offers, after a warning.
+bool isRefused(const std::string& file, const std::string& filter);
+
 // What a media dialog knows of the project that it works for.
 struct MediaPlace {
     const ProjectFolders& project;
@@ -34,7 +37,7 @@ namespace modVersion6 {
 
 // `kind` completes the title "Please select …". `field` gets the name that the file has in the project's user images;
 // `startFolder` is where the dialog opens, and becomes the folder of the chosen file. False after Cancel or a failure,
-// and for a file that is no picture where the filter is kImageFilter.
+// and for a file that isRefused.
 bool gDoImageFlashSelect(questions::FileDialog& CD, const std::string& filter, const std::string& kind,
                          std::string& field, std::string& startFolder, const ProjectFolders& project,
                          const PublishFolders& working);

@@ -10,7 +10,15 @@
 
 namespace {
 
-// One that is missing or could not be copied has been told of already.
+// Of a file that is missing or could not be copied it has been told already.
+bool isFalseSound(const SourceFolder& source, const std::string& name) {
+    // What a WAV lacks comes out when its copy for browsers is made.
+    const auto* const file = text::endsWithIgnoringCase(name, ".mp3") ? source.file(name) : nullptr;
+    const std::optional<std::string> start = file ? source.folder.start(file->first, kSoundStartLength) : std::nullopt;
+    return start && !startsASound(*start);
+}
+
+// The same.
 bool isFalsePicture(const SourceFolder& source, const std::string& name) {
     const auto* const file = pictureKindNamed(name) ? source.file(name) : nullptr;
     if (!file) return false;
@@ -31,6 +39,10 @@ void Build::warnOfMistakes() {
         if (!isFalsePicture(userPictures_, file.FileName)) continue;
         log.warn(nameOf(file.entry) + " names the file \"" + file.FileName +
                  "\", which is no picture. Choose another.");
+    }
+    for (const PlayedFile& sound : named_.played) {
+        if (sound.as != PlayedFile::Sound || !isFalseSound(userPictures_, sound.name)) continue;
+        log.warn(nameOf(sound.entry) + " names the file \"" + sound.name + "\", which is no sound. Choose another.");
     }
     for (const auto& [name, entry] : systemPictures_.entries) {
         if (!isFalsePicture(systemPictures_, name)) continue;

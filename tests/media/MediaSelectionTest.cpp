@@ -70,3 +70,20 @@ TEST_F(MediaSelection, APictureIsKnownByItsContent) {
         EXPECT_TRUE(select(kImageFilter)) << number;
     }
 }
+
+TEST_F(MediaSelection, ASoundIsKnownByItsContent) {
+    using namespace std::string_literals;
+    ASSERT_TRUE(files::createFolders("C:\\Course"));
+    for (const std::string& content : {""s, "Dear Anna,"s, "%PDF-1.7"s, "\x89PNG\r\n\x1A\n"s}) {
+        ASSERT_TRUE(files::write("C:\\talk.mp3", content));
+        user.pick("C:\\talk.mp3").expect("This file is no sound.");
+        EXPECT_FALSE(select(kPodcastFilter)) << content;
+    }
+    int number = 0;
+    for (const std::string& content : {"ID3\x04"s, "\xFF\xFB\x90\x64"s, "\0\0\0\0"s, "RIFF....WAVEfmt "s}) {
+        const std::string file = "C:\\talk" + std::to_string(++number) + ".mp3";
+        ASSERT_TRUE(files::write(file, content));
+        user.pick(file);
+        EXPECT_TRUE(select(kPodcastFilter)) << number;
+    }
+}

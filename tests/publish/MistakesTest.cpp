@@ -102,6 +102,12 @@ TEST_F(Mistakes, APictureThatIsNone) {
                                         HasSubstr("/Sample/images/system/next.png is no picture")));
 }
 
+TEST_F(Mistakes, ASoundThatIsNone) {
+    project.arrTEXT[1].stAudio = "letter.MP3";
+    files::write(order.source.ImagesUser + "letter.mp3", "Dear Anna,").orThrow();
+    EXPECT_THAT(warnings(), ElementsAre(names(TEXT, "names the file \"letter.MP3\", which is no sound")));
+}
+
 TEST_F(Mistakes, AProjectWithoutTheButtonsThatItNeeds) {
     files::removeFile(order.source.ImagesSystem + "nexts.png").orThrow();
     EXPECT_THAT(warnings(), IsEmpty());

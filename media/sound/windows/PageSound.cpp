@@ -47,7 +47,7 @@ class cvAudioSelect : public ui::ChoiceDialog {
         questions::FileDialog CD{.title = "Please select Audio...",
                                  .filter = "Audio Files (*.wav;*.mp3)|*.WAV;*.wav;*.MP3;*.mp3",
                                  .folder = pub_stSoundPath};
-        if (questions::asker().openFile(CD).empty()) return;
+        if (questions::asker().openFile(CD).empty() || isRefused(CD.fileName, kPodcastFilter)) return;
         pub_stSoundPath = modMain::GetFolderOfPath(CD.fileName);
         take(CD.fileTitle, CD.fileName);
     }
