@@ -8,6 +8,7 @@
 #include "editor/project/WindowSlots.h"
 #include "platform/Questions.h"
 #include "platform/Text.h"
+#include "platform/files/Links.h"
 
 namespace {
 
@@ -47,7 +48,9 @@ bool isForeign(const OpenProject& open) {
 }
 
 std::string tellForeign(const OpenProject& open) {
-    return "Another program has changed " + files::shown(open.file()) + " since it was opened or saved here.";
+    const std::string target = files::linkTarget(open.file());
+    return "Another program has changed " + files::shown(open.file()) + " since it was opened or saved here." +
+           (target.empty() ? "" : " It is a link to " + files::shown(target) + ".");
 }
 
 // Asks before work goes that this program has never seen.

@@ -1,9 +1,14 @@
 #include "platform/files/KnownFile.h"
 
 #include <functional>
+#include <future>
 
 namespace files {
 namespace {
+
+Stamp stampOf(std::string_view path) {
+    return KnownFolder(path.substr(0, path.rfind('\\') + 1)).entry(nameOnDisk(path)).stamp;
+}
 
 std::size_t hashOf(std::string_view content) {
     return std::hash<std::string_view>()(content);
@@ -11,32 +16,28 @@ std::size_t hashOf(std::string_view content) {
 
 }  // namespace
 
-KnownFile::State KnownFile::stateOf(std::string_view path) {
-    std::error_code missing;
-    return {std::filesystem::last_write_time(toMachine(path), missing), size(path)};
-}
-
 std::string KnownFile::read(std::string_view path) {
-    const State before = stateOf(path);  // what is written during the reading counts as later
+    const Stamp before = stampOf(path);  // what is written during the reading counts as later
     std::string content = files::read(path);
-    state_ = before;
+    stamp_ = before;
     content_ = hashOf(content);
     return content;
 }
 
 Outcome KnownFile::write(std::string_view path, std::string_view content) {
+    std::future<std::size_t> hash = std::async(hashOf, content);  // while the disk is busy
     Outcome written = files::write(path, content);
     if (written) {
-        state_ = stateOf(path);
-        content_ = hashOf(content);
+        stamp_ = stampOf(path);
+        content_ = hash.get();
     }
     return written;
 }
 
 bool KnownFile::isForeign(std::string_view path) const {
-    if (!exists(path) || stateOf(path) == state_) return false;
+    if (!exists(path) || stampOf(path) == stamp_) return false;
     try {
-        return size(path) != state_.size || hashOf(files::read(path)) != content_;
+        return size(path) != stamp_.size || hashOf(files::read(path)) != content_;
     } catch (const RuntimeError&) {
         return true;
     }

@@ -2,11 +2,10 @@
 #pragma once
 
 #include <cstddef>
-#include <filesystem>
 #include <string>
 #include <string_view>
 
-#include "platform/files/Files.h"
+#include "platform/files/KnownFolder.h"
 
 namespace files {
 
@@ -20,15 +19,7 @@ class KnownFile {
     bool isForeign(std::string_view path) const;
 
   private:
-    struct State {
-        std::filesystem::file_time_type time;
-        long long size = -1;
-
-        bool operator==(const State&) const = default;
-    };
-    static State stateOf(std::string_view path);
-
-    State state_;
+    Stamp stamp_;
     std::size_t content_ = 0;  // its hash
 };
 

@@ -166,6 +166,14 @@ TEST_F(Saving, WhatAnotherProgramWroteMeanwhileGoesOnlyAfterAYes) {
     change();
     pauseAndAutoSave();
     EXPECT_TRUE(files::exists(kFile));
+
+    // A link in its place leads to another file of the user's.
+    ASSERT_TRUE(files::removeFile(kFile) && files::write("C:\\mine", "mine"));
+    std::filesystem::create_symlink("mine", places.machine("home/Safety.qx6"));
+    change();
+    pauseAndAutoSave();
+    EXPECT_EQ(files::read("C:\\mine"), "mine");
+    EXPECT_NE(statusOf(open).find("It is a link to " + files::shown("C:\\mine")), std::string::npos);
 }
 
 TEST_F(Saving, AFileForAnOlderVersionLeavesTheChangesUnsaved) {
