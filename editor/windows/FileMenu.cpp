@@ -56,8 +56,8 @@ void FileMenu::SaveAs() {
         frmProgressBar progress(&window_.widget(), "Save As...", 10);
         if (!saveAs(open, *wish, progress)) return;
     }
-    modForms::ShowMissing(open);
     modRecent::WriteRecentFiles(open.pub_stPath, open.pub_stFile);
     window_.showProject();
     window_.showPlace();
+    modForms::ShowMissing(open);
 }
