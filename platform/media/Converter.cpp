@@ -225,13 +225,10 @@ void Probe::judgeRate(Facts& facts) {
 }
 
 // With one thread it reads no further than to that picture.
-Beginning::Beginning(const Programs& programs, const std::string& source, const Facts& facts)
-    : program_([&] {
-          Arguments command = reading(programs, source, {"-threads", "1"});
-          if (facts.picture) command = command + Arguments{"-map", "0:" + std::to_string(facts.picture->index)};
-          if (facts.sound) command = command + Arguments{"-map", "0:" + std::to_string(facts.sound->index)};
-          return command + Arguments{"-frames:v", "1", "-f", "null", "-"};
-      }()) {}
+Beginning::Beginning(const Programs& programs, const std::string& source, const Track& picture)
+    : program_(reading(programs, source, {"-threads", "1"}) + Arguments{"-map", "0:" + std::to_string(picture.index),
+                                                                        "-map", "0:a?", "-frames:v", "1", "-f", "null",
+                                                                        "-"}) {}
 
 bool Beginning::advance(std::chrono::milliseconds longest) {
     program_.wait(longest);

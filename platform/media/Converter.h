@@ -111,7 +111,7 @@ class Probe {
 // scene, which is no damage.
 class Beginning {
   public:
-    Beginning(const Programs& programs, const std::string& source, const Facts& facts);
+    Beginning(const Programs& programs, const std::string& source, const Track& picture);
 
     // True once it is known.
     bool advance(std::chrono::milliseconds longest = {});

@@ -41,7 +41,7 @@ class ConvertedCopy : public WebCopy {
         if (!conversion_) return probe_->advance(longest) && !beginConversion(probe_->facts());
         if (!conversion_->advance(longest)) return false;
         const bool isInDoubt = kind_ == Kind::Video && !conversion_->complaints().empty();
-        if (isInDoubt && !beginning_) beginning_.emplace(programs_, source_, probe_->facts());
+        if (isInDoubt && !beginning_) beginning_.emplace(programs_, source_, probe_->facts().picture.value());
         if (isInDoubt && !beginning_->advance(longest)) return false;
         judge();
         return true;
