@@ -2,7 +2,7 @@
 find_package(Threads REQUIRED)
 find_package(PkgConfig REQUIRED)
 find_package(ZLIB REQUIRED)
-foreach(library libzip hunspell soxr)
+foreach(library libzip hunspell soxr lcms2 libjpeg)
   pkg_check_modules(${library} REQUIRED IMPORTED_TARGET ${library})
 endforeach()
 find_library(LAME_LIBRARY mp3lame REQUIRED)  # some distributions have no file for pkg-config
@@ -19,3 +19,4 @@ brisa_layer(zip PkgConfig::libzip)
 brisa_layer(docx brisa_zip)
 brisa_layer(spelling PkgConfig::hunspell)
 brisa_layer(encoders PkgConfig::soxr ${LAME_LIBRARY})
+brisa_layer(cmyk PkgConfig::lcms2 PkgConfig::libjpeg)

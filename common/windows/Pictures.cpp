@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "platform/Errors.h"
+#include "platform/cmyk/CmykPhotograph.h"
 #include "platform/files/Files.h"
 #include "platform/media/ImageDetails.h"
 
@@ -18,6 +19,21 @@ int megabytesFor(long long fileSize) {
     constexpr long long kMostPixelsToAByte = 20, kBytesOfAPixel = 4, kMostMegabytes = 1024;
     const long long needed = fileSize * kMostPixelsToAByte * kBytesOfAPixel >> 20;
     return std::max<int>(QImageReader::allocationLimit(), std::min(needed, kMostMegabytes));
+}
+
+// Qt knows nothing of such colours: they would turn neon. Null for any other picture.
+QImage readCmyk(const std::string& file, int megabytes, QImageIOHandler::Transformations turn) {
+    CmykPhotograph photograph(files::toMachine(file));
+    const QSize size(photograph.width(), photograph.height());
+    if (size.isEmpty() || 4LL * size.width() * size.height() >> 20 > megabytes) return {};
+    QImage picture(size, QImage::Format_RGB32);
+    picture.fill(Qt::white);
+    for (int y = 0; y < size.height(); ++y) {
+        if (!photograph.read(reinterpret_cast<std::uint32_t*>(picture.scanLine(y)))) return {};
+    }
+    picture =
+        picture.mirrored(turn & QImageIOHandler::TransformationMirror, turn & QImageIOHandler::TransformationFlip);
+    return turn & QImageIOHandler::TransformationRotate90 ? picture.transformed(QTransform().rotate(90)) : picture;
 }
 
 }  // namespace
@@ -46,10 +62,13 @@ QImage readPicture(const std::string& file, QSize size) {
         reader.setScaledSize(reader.transformation() & QImageIOHandler::TransformationRotate90 ? size.transposed()
                                                                                                : size);
     }
-    const int usualLimit = QImageReader::allocationLimit();
-    QImageReader::setAllocationLimit(megabytes);
-    const QImage picture = reader.read();
-    QImageReader::setAllocationLimit(usualLimit);
+    QImage picture = reader.format() == "jpeg" ? readCmyk(file, megabytes, reader.transformation()) : QImage();
+    if (picture.isNull()) {
+        const int usualLimit = QImageReader::allocationLimit();
+        QImageReader::setAllocationLimit(megabytes);
+        picture = reader.read();
+        QImageReader::setAllocationLimit(usualLimit);
+    }
     if (!size.isValid() || picture.isNull()) return picture;
     return picture.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }

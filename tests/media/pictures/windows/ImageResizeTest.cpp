@@ -4,6 +4,7 @@
 #include "platform/ui/Controls.h"
 #include "tests/media/windows/InProject.h"
 #include "tests/support/FullDisk.h"
+#include "tests/support/Sources.h"
 
 namespace {
 
@@ -148,6 +149,23 @@ TEST_F(ImageResize, TakesAPhotographOfFortyEightMegapixels) {
     EXPECT_EQ(photograph.size(), (PictureSize{8000, 6000}));
     EXPECT_FALSE(photograph.resize({16000, 12000}));
     EXPECT_TRUE(photograph.resize({7200, 5400}));
+}
+
+// Its squares are 60% cyan, 60% magenta, yellow and 80% black, by a profile of muted inks.
+TEST_F(ImageResize, APhotographForPrintersKeepsItsColours) {
+    std::filesystem::copy(inSources("tests/media/pictures/inks.jpg"), files::toMachine(outside + "inks.jpg"));
+    user.pick(outside + "inks.png");
+    run("inks.jpg", {"Resize to 50%", "Portable Network Graphics (PNG)"});
+    const QImage small = read("inks.png");
+    int x = 2;
+    for (const QColor ink : {QColor(112, 196, 233), QColor(235, 130, 180), QColor(250, 230, 51), QColor(76, 76, 76)}) {
+        const QColor seen = small.pixelColor(x, 2);
+        EXPECT_NEAR(seen.red(), ink.red(), 3) << x;
+        EXPECT_NEAR(seen.green(), ink.green(), 3) << x;
+        EXPECT_NEAR(seen.blue(), ink.blue(), 3) << x;
+        x += 4;
+    }
+    EXPECT_LT(files::size(outside + "inks.png"), 500) << "without the printer's profile";
 }
 
 TEST_F(ImageResize, AsksBeforeAnAnimationIsLost) {
