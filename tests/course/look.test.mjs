@@ -40,6 +40,16 @@ describe("the bar", { concurrency: 3 }, () => {
     }
   }
 
+  test("leaves a low window to the page, as at a high zoom", async t => {
+    const learner = await startAtMenu(t, browser, { longTexts: 1 });
+    await learner.enter("Unit 1: Basics", "Welcome");
+    await learner.next("Rights and duties");
+    for (const [height, isInView] of [[600, true], [250, false]]) {
+      await learner.tab.setViewportSize({ width: 320, height });
+      await eventually(() => learner.tab.locator("#stdfooter").evaluate(bar => bar.getBoundingClientRect().top < innerHeight), isInView);
+    }
+  });
+
   test("does not cover a feedback", async t => {
     const learner = await startAtMenu(t, browser, { longTexts: 1 }, { hand: "touch" });
     await learner.enter("Unit 3: Quiz", "Smoke in the store");
