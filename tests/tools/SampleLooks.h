@@ -12,8 +12,8 @@
 inline void lengthenTexts(Project& project) {
     const std::u16string sentence = u"Walk through the workshop once a week, and note whatever looks different. ";
     for (std::string* const rtf :
-         {&project.arrTEXT[1].stText1, &project.arrTEXTGRAPH[1].stText, &project.arrMOVIE[1].stText,
-          &project.arrFLASH_TEXT[1].stTextLeft, &project.arrFLASH_TEXT[1].stTextRight,
+         {&project.recProject.stFrontDescription, &project.arrTEXT[1].stText1, &project.arrTEXTGRAPH[1].stText,
+          &project.arrMOVIE[1].stText, &project.arrFLASH_TEXT[1].stTextLeft, &project.arrFLASH_TEXT[1].stTextRight,
           &project.arrYOUTUBE[1].stTextRight, &project.arrJUKEBOX[1].stText, &project.arrTIMELINEItems[1].stBody,
           &project.arrHOTTEXTItems[1].stText, &project.arrCLICKGRAPHItems[1].stText, &project.arrMCQ[1].stText,
           &project.arrQUIZRESULTS[1].stTextZero}) {
