@@ -90,6 +90,24 @@ describe("pages", { concurrency: 3 }, () => {
     assert.deepEqual(await signsOf(rows), ["✓", "✗", ""]);
   });
 
+  test("a text from right to left ends on its left", async t => {
+    const learner = await startAtMenu(t, browser, {});
+    const endsOnItsLeft = text => text.evaluate(element => {
+      element.textContent = "\u05e9\u05dc\u05d5\u05dd.";
+      const [first, stop] = [0, 4].map(at => {
+        const letter = new Range();
+        letter.setStart(element.firstChild, at);
+        letter.setEnd(element.firstChild, at + 1);
+        return letter.getBoundingClientRect().left;
+      });
+      return stop < first;
+    });
+    assert.ok(await endsOnItsLeft(learner.page.locator("#bodyText")));
+    await learner.enter("Unit 1: Basics", "Welcome");
+    await learner.next("Rights and duties");
+    assert.ok(await endsOnItsLeft(learner.page.locator(".half_width").first()));
+  });
+
   test("OK can be hit, also where the picture of a design is low", async t => {
     const learner = await startAtMenu(t, browser, {});
     await learner.context.route(/btn_\w+\.png/, route => route.continue({ url: route.request().url().replace(/btn_\w+/, "exit") }));
