@@ -76,10 +76,17 @@ function allPlaced() {
     return answerCount == numOptions;
 }
 
-// Items that read alike stand for each other: the learner cannot tell them apart.
+// For each target the look of the item that belongs there. Targets that read alike may exchange their items, and items
+// that read alike stand for each other: the learner cannot tell them apart.
+function solution() {
+    return KQ_NS.solutionFor(answerArray.slice(1).map(KQ_NS.lookOf), {
+        model: cqidArray.map(function (number) { return KQ_NS.lookOf(dragItems[number - 1]); }),
+        looks: targetArray.slice(1).map(function (target, i) { return KQ_NS.lookOf(target) || i; })
+    });
+}
+
 function isRight(item) {
-    var wanted = dragItems[cqidArray[answerArray.indexOf(item) - 1] - 1];
-    return Boolean(wanted) && wanted.innerHTML == item.innerHTML;
+    return KQ_NS.lookOf(item) == solution()[answerArray.indexOf(item) - 1];
 }
 
 function resetObjects() {
@@ -100,8 +107,14 @@ function placeOnTarget(item, i) {
     item.style.top = targetArray[i].style.top;
 }
 
+// What lies right stays where it is.
 function showModelAnswer() {
-    cqidArray.forEach(function (number, i) { placeOnTarget(dragItems[number - 1], i + 1); });
+    var others = dragItems.filter(function (item) { return !isRight(item); });
+    solution().forEach(function (look, i) {
+        var item = answerArray[i + 1];
+        if (!isRight(item)) item = others.splice(others.map(KQ_NS.lookOf).indexOf(look), 1)[0];
+        placeOnTarget(item, i + 1);
+    });
     dragItems.forEach(paintRight);
     offerMyAnswer();
 }

@@ -3,12 +3,13 @@
 // An answer is a list with one value for each part of the exercise, "" where none is given. An exercise has:
 //   read(), write(answer)  the answer as the page shows it
 //   lock()                 ends the answering
-//   model                  the right answer
+//   model, looks, isAlike  the right answer, as look-alikes.js takes it
 //   parts(i)               the elements that are marked as right or wrong for part i
 //   pictures               { model, mine }: those of the button that switches between the two answers
 KQ_NS.Checker = class {
   tries = 0;
   hasErrors = false;
+  solution = [];       // the right answer that is nearest to the learner's
   finalAnswer = null;  // the learner's, once the exercise is over
   showsModel = false;
 
@@ -36,7 +37,8 @@ KQ_NS.Checker = class {
       return;
     }
     this.tries++;
-    this.hasErrors = answer.some((value, i) => value !== this.exercise.model[i]);
+    this.solution = KQ_NS.solutionFor(answer, this.exercise);
+    this.hasErrors = answer.some((value, i) => value !== this.solution[i]);
     judge(this.hasErrors);
   }
 
@@ -62,7 +64,7 @@ KQ_NS.Checker = class {
 
   // Shows the model answer or the learner's.
   showView(showsModel) {
-    const answer = showsModel ? this.exercise.model : this.finalAnswer;
+    const answer = showsModel ? this.solution : this.finalAnswer;
     if (showsModel) KQ_NS.say("The model answer is shown.");
     else if (this.showsModel) KQ_NS.say("Your answer is shown.");
     this.showsModel = showsModel;
@@ -73,7 +75,7 @@ KQ_NS.Checker = class {
 
   mark(answer) {
     answer.forEach((value, i) => {
-      const isRight = value === this.exercise.model[i];
+      const isRight = value === this.solution[i];
       for (const part of this.exercise.parts(i)) {
         part.classList.toggle("dd_cans", isRight);
         part.classList.toggle("dd_wans", !isRight);

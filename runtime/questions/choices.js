@@ -2,16 +2,24 @@
 var correctResponse = false;
 var attemptsMade = 0;
 
+// The number of an answer. One that reads like a right answer counts as that: no learner can tell them apart.
+function answerOf(input, right) {
+  "use strict";
+  const lookOf = ({ labels }) => KQ_NS.lookOf(labels[0]);
+  const isTwin = other => right.includes(other.value) && lookOf(other) === lookOf(input);
+  return right.includes(input.value) ? input.value : (KQ_NS.all("#options input").find(isTwin) ?? input).value;
+}
+
 // The chosen rows show the verdict, until the choice changes. Of several answers, each gets a verdict of its own only
 // at the end: it would give the second attempt away.
 function markChoice(right, isOver) {
   "use strict";
   const list = KQ_NS.find("#options");
 
-  function verdictOf({ checked, type, value }) {
-    if (!checked) return "";
-    if (type === "checkbox" && !isOver) return "missed";
-    return right.includes(value) ? "right-answer" : "wrong-answer";
+  function verdictOf(input) {
+    if (!input.checked) return "";
+    if (input.type === "checkbox" && !isOver) return "missed";
+    return right.includes(answerOf(input, right)) ? "right-answer" : "wrong-answer";
   }
 
   for (const input of KQ_NS.all("input", list)) input.labels[0].className = verdictOf(input);
@@ -26,7 +34,8 @@ function checkChoice(judge, feedbackFor) {
   "use strict";
   const { find, all } = KQ_NS;
   const panel = find("#feedback_panel");
-  const chosen = all("#options :checked").map(input => input.value);
+  const right = KQ_NS.judging.rightAnswers(page_ans);
+  const chosen = [...new Set(all("#options :checked").map(input => answerOf(input, right)))];
   const blockOf = id => `<div>${find("#" + id)?.innerHTML ?? ""}</div>`;
 
   if (attemptsMade && KQ_NS.isRepeatedClick()) return false;
@@ -37,7 +46,6 @@ function checkChoice(judge, feedbackFor) {
   }
 
   attemptsMade++;
-  const right = KQ_NS.judging.rightAnswers(page_ans);
   correctResponse = judge(chosen, right);
   const isOver = correctResponse || attemptsMade >= maxAttempts;
   markChoice(right, isOver);

@@ -45,11 +45,16 @@
     return { mine, model: mine.replace(/btn_vmya(?=[^/]*$)/, "btn_vma") };
   }
 
+  // A board without a name reads like no other.
+  const nameOf = number => KQ_NS.lookOf(find(`#board${number} h2`)) || number;
+
   const checker = new KQ_NS.Checker({
     read,
     write,
     lock,
     model: rows.map((row, i) => rightBoardOf(i + 1)),
+    looks: mover.items.map(KQ_NS.lookOf),
+    isAlike: (board, other) => nameOf(board) === nameOf(other),
     parts: i => [mover.items[i], rows[i].cells[0]],
     pictures: buttonPictures(),
   });

@@ -10,8 +10,8 @@ KQ_NS.make = (tag, properties, ...children) => {
   return element;
 };
 
-// The words of a piece of markup.
-KQ_NS.textOf = html => KQ_NS.make("div", { innerHTML: html }).textContent.trim();
+// The words of a piece of markup, with single blanks between them.
+KQ_NS.textOf = html => KQ_NS.make("div", { innerHTML: html }).textContent.replace(/\s+/g, " ").trim();
 
 // The title of a page, below that of its section.
 KQ_NS.titleOf = page => page.querySelector("#titleHolder1")?.textContent.trim();

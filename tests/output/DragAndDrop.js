@@ -1,7 +1,15 @@
 "use strict";
 const assert = require("assert/strict");
 const test = require("node:test");
+const fs = require("fs");
+const path = require("path");
+const vm = require("vm");
 const {Element, open} = require("./Page.js");
+
+// What the page's shared script knows of things that read alike; an element of the stand-in has no pictures.
+const KQ_NS = {};
+vm.runInNewContext(fs.readFileSync(path.join(__dirname, "../../runtime/questions/look-alikes.js"), "latin1"), {KQ_NS});
+KQ_NS.lookOf = element => element.innerHTML;
 
 const feedback = ["attempt1FailedFeedback", "attempt2FailedFeedback", "correctFeedback"];
 
@@ -10,7 +18,8 @@ class Question {
         this.finished = 0;
         const cnav = {butts_display_finish: () => this.finished++};
         const others = ["confirm", "confirmImg", ...feedback].map(id => new Element(id));
-        this.page = open(script, [...elements, ...others], {aString, maxAttempts, bHide_Forward: true, parent: {cnav}});
+        this.page = open(script, [...elements, ...others],
+                         {aString, maxAttempts, KQ_NS, bHide_Forward: true, parent: {cnav}});
         this.page.initPage();
     }
     element(id) { return this.page.document.getElementById(id); }
@@ -36,9 +45,10 @@ class Question {
 }
 
 // Three targets at 10, 50 and 90 from the top, three items beside them.
-function orderQuestion(aString, maxAttempts, texts = ["a", "b", "c"]) {
+function orderQuestion(aString, maxAttempts, texts = ["a", "b", "c"], labels = ["", "", ""]) {
     const elements = [1, 2, 3].flatMap(
-        n => [new Element(`drag${n}Div`, {innerHTML: texts[n - 1]}), new Element(`target${n}Div`, {left: 10})]);
+        n => [new Element(`drag${n}Div`, {innerHTML: texts[n - 1]}),
+              new Element(`target${n}Div`, {left: 10, innerHTML: labels[n - 1]})]);
     return new Question("cv_draganddroporder.js", elements, aString, maxAttempts);
 }
 
@@ -88,11 +98,19 @@ test("order: wrong, reset, right", () => {
     assert.equal(q.element("confirmImg").style.visibility, "hidden");
 });
 
-test("order: items that read alike may change places", () => {
-    const q = orderQuestion("2_1_3", 1, ["Mammal", "Mammal", "Bird"]);
-    [1, 2, 3].forEach(n => q.drag(n, 10, 40 * n - 30));
-    q.press();
-    assert.equal(q.page.iQuiz, 2);
+test("order: what reads alike may change places, be it items or targets; targets without a text never do", () => {
+    const cases = [  // the right order, items, targets, then the verdict on the items in theirs
+        ["2_1_3", ["Mammal", "Mammal", "Bird"], ["", "", ""], 2],
+        ["2_1_3", ["Cat", "Dog", "Eagle"], ["Mammal", "Mammal", "Bird"], 2],
+        ["1_3_2", ["Cat", "Dog", "Eagle"], ["Mammal", "Bird", "Mammal"], 1],
+        ["2_1_3", ["Cat", "Dog", "Eagle"], ["", "", "Bird"], 1],
+    ];
+    for (const [order, items, targets, verdict] of cases) {
+        const q = orderQuestion(order, 1, items, targets);
+        [1, 2, 3].forEach(n => q.drag(n, 10, 40 * n - 30));
+        q.press();
+        assert.equal(q.page.iQuiz, verdict, targets.join());
+    }
 });
 
 test("order: the last wrong answer offers the model answer and the learner's own in turn", () => {

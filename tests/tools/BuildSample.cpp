@@ -70,6 +70,10 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
              [&project](int areLong) {
                  if (areLong) lengthenTexts(project);
              }},
+            {"lookAlikes",
+             [&project](int are) {
+                 if (are) askForLookAlikes(project);
+             }},
             {"FullCourse", to(settings.FullCourse)},
             {"PublishType", to(settings.PublishType)},
             {"ShowLMSErrors", to(settings.ShowLMSErrors)},

@@ -49,3 +49,17 @@ inline void giveEveryPageASound(Project& project, const ProjectFolders& folders)
     });
     give(project.arrFLASH[1].stText3, project.arrFLASH[1].iPageIndex);
 }
+
+// Each question has things that read alike, of which the learner cannot know the designer's order.
+inline void askForLookAlikes(Project& project) {
+    project.arrMCQItems[1].stText = project.arrMCQItems[3].stText = "Water";
+    project.arrSELECTLISTItems[1].stText = project.arrSELECTLISTItems[3].stText = "Water";
+    project.arrDRAGDROPItems = {{.iOwner = 1, .iItemNo = 1, .stText = "Water", .iColumn = 2},
+                                {.iOwner = 1, .iItemNo = 2, .stText = "Water", .iColumn = 1},
+                                {.iOwner = 1, .iItemNo = 3, .iColumn = 2, .Image = {"helmet.png", "Old helmet"}},
+                                {.iOwner = 1, .iItemNo = 4, .iColumn = 1, .Image = {"helmet.png", "New helmet"}}};
+    project.arrSINGLECOLItems = {{.iOwner = 1, .iOrder = 1, .stText = "Dog", .stTarget = "Mammal"},
+                                 {.iOwner = 1, .iOrder = 2, .stText = "Cat", .stTarget = "Mammal"},
+                                 {.iOwner = 1, .iOrder = 3, .stText = "Eagle", .stTarget = "Bird"}};
+    project.arrFILLGAP[1].stGapText = asRichText("A __hard hat__ on its hook, a __hard\xA0hat__ on your head.");
+}
