@@ -5,7 +5,8 @@
   const { find, all } = KQ_NS;
   const BUTTON_TEXTS = ["OK", "view model answer", "view my answer", "reset"];  // by the page's buttonState
   const STEPS = { ArrowUp: -1, ArrowDown: 1 };
-  // In pixels; the first two as the page's own script has them.
+  // In pixels; the first three as the page's own script has them.
+  const ITEMS_LEFT = 445;
   const FIRST_TOP = 10;
   const BUTTON_GAP = 15;
   const LABEL_OVERLAP = 6;  // the clear borders of label and item
@@ -27,8 +28,13 @@
     item.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX, clientY }));
   }
 
+  // The height of a target's text, for the target and the item that lies below it
+  const labelOf = card => parseFloat(card.style.getPropertyValue("--label")) || 0;
+  const setLabel = (card, height) => card.style.setProperty("--label", height + "px");
+
   function describe(item) {
     const place = placeOf(item);
+    setLabel(item, place < 0 ? 0 : labelOf(targets[place]));
     const where = place < 0 ? "not placed" : `place ${place + 1} of ${targets.length} ${targets[place].textContent}`;
     const verdict = /dd_(right|wrong)/.exec(item.style.backgroundImage)?.[1] ?? "";
     item.ariaLabel = `${item.textContent.trim()}, ${where} ${verdict}`.trim();
@@ -53,23 +59,24 @@
     fitStage();
   }
 
-  // The page measures its cards once; here they follow the width of the screen and the size of the text.
+  // The page measures its cards once; here they follow the width of the screen and the size of the text. A target has
+  // room for its own text and, below that, for an item.
   function fitCards() {
     const places = items.map(placeOf);
-    const tallest = cards => Math.max(...cards.map(card => card.offsetHeight));
-    const setHeight = (name, pixels) => stage.style.setProperty(name, pixels + "px");
-    for (const card of [...items, ...targets]) card.style.height = "";
-    setHeight("--item", 0);
-    setHeight("--label", 0);
-    const labelHeight = targets.some(target => target.textContent.trim()) ? tallest(targets) - LABEL_OVERLAP : 0;
-    adjustDivs();
-    setHeight("--item", tallest(items));
-    setHeight("--label", labelHeight);
+    stage.style.setProperty("--item", "0px");
+    for (const card of [...items, ...targets]) {
+      card.style.height = "";
+      setLabel(card, 0);
+    }
+    const labels = targets.map(target => target.textContent.trim() ? target.offsetHeight - LABEL_OVERLAP : 0);
+    targets.forEach((target, i) => setLabel(target, labels[i]));
+    stage.style.setProperty("--item", Math.max(...items.map(item => item.offsetHeight)) + "px");
 
     stack(items, FIRST_TOP);
     find("#confirm").style.top = stack(targets, FIRST_TOP) + BUTTON_GAP + "px";
     items.forEach((item, i) => {
-      if (places[i] >= 0) item.style.top = targets[places[i]].style.top;
+      if (places[i] < 0) item.style.left = ITEMS_LEFT + "px";
+      else item.style.top = targets[places[i]].style.top;
     });
     followPage();
   }
@@ -86,18 +93,10 @@
     return targets.find((target, place) => items.every(item => placeOf(item) !== place));
   }
 
-  function press(item) {
-    if (isOpen()) {
-      if (placeOf(item) < 0) moveTo(item, firstFreeTarget());
-    } else {
-      // Where the mouse would now show the text below an item, a press does.
-      item.classList.toggle("lifted", Boolean(item.onmouseover) && !item.matches(".lifted"));
-    }
-  }
-
   function wireKeys(item) {
-    KQ_NS.makeButton(item, () => press(item));
-    item.onblur = () => item.classList.remove("lifted");
+    KQ_NS.makeButton(item, () => {
+      if (placeOf(item) < 0) moveTo(item, firstFreeTarget());
+    });
     item.onkeydown = event => {
       const step = STEPS[event.key];
       if (!step) return;

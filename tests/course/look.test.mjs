@@ -144,7 +144,7 @@ describe("pages", { concurrency: 3 }, () => {
     await eventually(looks, ["", "solid", "dashed"]);
   });
 
-  test("on a phone, an item of a single column leaves its target's label free, and the feedback has the full width", async t => {
+  test("an item of a single column leaves its target's label free; on a phone, the feedback has the full width", async t => {
     const learner = await startAtMenu(t, browser, {}, { hand: "touch" }), { page } = learner;
     const labelIsFree = target => {
       const label = new Range();
@@ -159,7 +159,7 @@ describe("pages", { concurrency: 3 }, () => {
     const [title, feedback] = await Promise.all(["#titleHolder1", "#correctFeedback"].map(id => page.locator(id).boundingBox()));
     assert.deepEqual([feedback.x, feedback.width], [title.x, title.width]);
 
-    for (const width of [390, 320, 600]) {
+    for (const width of [390, 320, 600, 800, 1280]) {
       await learner.tab.setViewportSize({ width, height: 844 });
       for (const target of await page.locator(".target").all()) await eventually(() => target.evaluate(labelIsFree), true);
       await page.getByRole("button", { name: "Stop your machine, place 1 of 3" }).waitFor();
