@@ -1,7 +1,6 @@
 // Moves items between places by mouse, finger or pen; a click or Enter sends one on to the next place that has room.
 KQ_NS.Mover = class {
   locked = false;
-  dragged = false;
 
   // `home` holds the items at the start. Every place has its name as its aria-label.
   constructor(home, places, { onePerPlace, onMove }) {
@@ -12,18 +11,19 @@ KQ_NS.Mover = class {
     this.items = [...home.children];
     for (const place of [home, ...places]) place.setAttribute("role", "group");
     for (const item of this.items) this.makeMovable(item);
+    KQ_NS.explainTouch(home.closest("#dd-container, .dd-wrapper"));
   }
 
   makeMovable(item) {
     item.classList.add("movable");
     item.title = "Drag, or press Enter to move to the next place";
-    item.ondragstart = () => false;  // the browser would drag the item's picture away
-    item.onpointerdown = event => {
-      const isMainButton = event.button === 0;
-      if (isMainButton && !this.locked) this.startDrag(item, event);
-    };
+    new KQ_NS.Drag(item, {
+      mayStart: () => !this.locked,
+      move: (point, start) => this.drag(item, point, start),
+      drop: point => this.drop(item, point),
+    });
     KQ_NS.makeButton(item, () => {
-      if (!this.locked && !this.dragged) this.sendOn(item);
+      if (!this.locked) this.sendOn(item);
     });
   }
 
@@ -31,6 +31,7 @@ KQ_NS.Mover = class {
     const ahead = this.places.slice(this.places.indexOf(item.parentNode) + 1);
     const hasRoom = place => !this.onePerPlace || !place.firstChild;
     this.move(item, ahead.find(hasRoom) ?? this.home);
+    item.scrollIntoView({ block: "nearest" });
   }
 
   move(item, place) {
@@ -43,8 +44,8 @@ KQ_NS.Mover = class {
   }
 
   // A whole board takes an item, and not only the list on it.
-  placeAt({ clientX, clientY }) {
-    const underPointer = document.elementsFromPoint(clientX, clientY);
+  placeAt({ x, y }) {
+    const underPointer = document.elementsFromPoint(x, y);
     const areaOf = place => place.closest("[id^=board], #dd-answers") ?? place;
     return [...this.places, this.home].find(place => underPointer.includes(areaOf(place)));
   }
@@ -53,34 +54,15 @@ KQ_NS.Mover = class {
     for (const place of this.places) place.classList.toggle("dropHere", place === litPlace);
   }
 
-  startDrag(item, start) {
-    item.setPointerCapture(start.pointerId);
-    item.onpointermove = event => this.drag(item, start, event);
-    item.onpointerup = event => this.endDrag(item, event);
-    item.onpointercancel = item.onpointerup;
+  drag(item, point, start) {
+    item.style.transform = `translate(${point.x - start.x}px, ${point.y - start.y}px)`;
+    this.lightUp(this.placeAt(point));
   }
 
-  drag(item, start, event) {
-    const SHAKY_CLICK = 5;  // pixels
-    const x = event.pageX - start.pageX;
-    const y = event.pageY - start.pageY;
-    if (Math.hypot(x, y) > SHAKY_CLICK) this.dragged = true;
-    if (!this.dragged) return;
-    item.style.cssText = `transform: translate(${x}px, ${y}px); z-index: 9`;
-    this.lightUp(this.placeAt(event));
-  }
-
-  endDrag(item, event) {
-    item.onpointermove = null;
-    item.onpointerup = null;
-    item.onpointercancel = null;
-    item.style.cssText = "";
+  drop(item, point) {
+    item.style.transform = "";
     this.lightUp(null);
-    const place = this.dragged && event.type === "pointerup" && this.placeAt(event);
-    if (place) this.move(item, place);
-    // Only after the click that ends a drag, which must not send the item on.
-    setTimeout(() => {
-      this.dragged = false;
-    });
+    const place = this.placeAt(point);
+    if (place && place !== item.parentNode) this.move(item, place);
   }
 };

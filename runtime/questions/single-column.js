@@ -86,17 +86,19 @@
     sendMouse(item, "mousedown", item.offsetLeft, item.offsetTop);
     sendMouse(item, "mousemove", target.offsetLeft, target.offsetTop);
     sendMouse(item, "mouseup");
+    item.scrollIntoView({ block: "nearest" });
     KQ_NS.say(item.ariaLabel);
   }
 
-  function firstFreeTarget() {
-    return targets.find((target, place) => items.every(item => placeOf(item) !== place));
+  // A placed item goes on to the next target, and after the last to the first.
+  function sendOn(item) {
+    const isFree = (_, place) => items.every(other => placeOf(other) !== place);
+    const place = placeOf(item);
+    moveTo(item, place < 0 ? targets.find(isFree) : targets[(place + 1) % targets.length]);
   }
 
   function wireKeys(item) {
-    KQ_NS.makeButton(item, () => {
-      if (placeOf(item) < 0) moveTo(item, firstFreeTarget());
-    });
+    KQ_NS.makeButton(item, () => sendOn(item));
     item.onkeydown = event => {
       const step = STEPS[event.key];
       if (!step) return;
@@ -105,14 +107,18 @@
     };
   }
 
-  function wireTouch(item) {
-    for (const phase of ["down", "move", "up"]) {
-      item.addEventListener("pointer" + phase, event => {
-        if (event.pointerType === "mouse" || !isOpen()) return;
-        event.preventDefault();
-        sendMouse(item, "mouse" + phase, event.clientX, event.clientY);
-      });
-    }
+  // A held item is where the page takes it to be. So one that lay below a text starts lower for the page.
+  function wirePointer(item) {
+    const send = (type, { x, y }, drop = 0) => sendMouse(item, type, x, y + drop);
+    new KQ_NS.Drag(item, {
+      mayStart: isOpen,
+      take(start) {
+        send("mousedown", start);
+        send("mousemove", start, labelOf(item));
+      },
+      move: point => send("mousemove", point, labelOf(item)),
+      drop: point => send("mouseup", point),
+    });
   }
 
   // Runs after the page's own handler of the button.
@@ -128,12 +134,13 @@
 
   for (const item of items) {
     item.classList.add("movable");
-    item.title = "Drag, or press Enter for the next free place and the arrow keys to move up and down";
+    item.title = "Drag, or press Enter for the next place and the arrow keys to move up and down";
     wireKeys(item);
-    wireTouch(item);
+    wirePointer(item);
   }
   for (const box of feedbackBoxes) box.dataset.verdict = box.id === "correctFeedback" ? "right" : "wrong";
   addEventListener("mouseup", followPage);
+  KQ_NS.explainTouch(stage);
   KQ_NS.makeButton(button);
   button.addEventListener("click", followButton);
   button.addEventListener("load", fitStage, true);  // of its picture

@@ -1,8 +1,11 @@
-// Questions with dragging, as learners meet them.
+// Questions with dragging, as learners meet them: things that read alike, and a phone that shows a part of the page.
 import assert from "node:assert/strict";
 import { after, describe, test } from "node:test";
 import { submit } from "./support/answers.mjs";
-import { launch } from "./support/browser.mjs";
+import { PHONE, eventually, launch } from "./support/browser.mjs";
+import { Learner } from "./support/learner.mjs";
+import { startLms } from "./support/lms.mjs";
+import { SINGLE_SCO, buildSample } from "./support/sample.mjs";
 import { jumpTo, startAtMenu } from "./support/visit.mjs";
 
 const browser = await launch();
@@ -62,4 +65,62 @@ describe("what reads alike", { concurrency: 2 }, () => {
     await showModel();
     assert.deepEqual(await labels(), ["Cat, place 1 of 3 Mammal right", "Dog, place 2 of 3 Mammal right", "Eagle, place 3 of 3 Bird right"]);
   });
+});
+
+describe("on a phone that shows a part of the page", { concurrency: 3 }, () => {
+  const screen = { ...PHONE, viewport: { width: 390, height: 460 } };
+  const onPhone = (t, settings) => startAtMenu(t, browser, settings, { hand: "touch", screen });
+  const isOn = (item, place) => item.evaluate((e, p) => p.contains(e) || /place 1 /.test(e.ariaLabel), place);
+
+  async function swipeDown(learner, item) {
+    const { x, y } = await item.boundingBox(), finger = await learner.context.newCDPSession(learner.tab);
+    const touch = (type, ...touchPoints) => finger.send("Input.dispatchTouchEvent", { type, touchPoints });
+    await touch("touchStart", { x: x + 9, y: y + 9 });
+    for (let way = 15; way <= 150; way += 15) await touch("touchMove", { x: x + 9, y: y + way });
+    await touch("touchEnd");
+  }
+
+  // Each with an item, and a place that is out of view when the item is in it.
+  for (const [page, title, itemName, placeName] of [
+    [3, "Safe or not", "#list3", "#bucket1"],
+    [4, "When the alarm sounds", "#drag3Div", "#target1Div"],
+    [5, "Lifting a load", "text=\"knees\"", ".fig >> nth=0"],
+  ]) {
+    test(`"${title}": a swipe scrolls, a held item takes the page along, a tap moves an item on`, async t => {
+      const learner = await onPhone(t, {}), { tab } = learner;
+      await jumpTo(learner, 3, page, title);
+      await learner.sees("Tap an item to move it on");
+      assert.equal(await learner.page.locator("html").evaluate(root => root.scrollHeight - root.clientHeight), 0);
+
+      const item = learner.page.locator(itemName), place = learner.page.locator(placeName), target = await place.elementHandle();
+      const end = await tab.evaluate(() => { scrollTo(0, 9999); return scrollY; });
+      await swipeDown(learner, item);
+      await eventually(() => tab.evaluate(before => scrollY < before, end), true);
+      assert.equal(await isOn(item, target), false);
+      await tab.evaluate(() => scrollTo(0, 9999));
+      await learner.move(item, place);
+      assert.equal(await isOn(item, target), true);
+      await learner.press(item);
+      assert.equal(await isOn(item, target), false);
+    });
+  }
+
+  test("an LMS scrolls where its frame is higher than the screen", async t => {
+    const lms = await startLms(buildSample({ PublishType: SINGLE_SCO })), learner = await Learner.start(t, browser, { hand: "touch", screen });
+    t.after(lms.close);
+    await learner.open(lms.url);
+    await learner.arrivesAt("Safe at Work");
+    await learner.tab.evaluate(() => { document.querySelector("#sco").style.height = "1200px"; });
+    await jumpTo(learner, 3, 3, "Safe or not");
+    await place(learner, ["#list1", "#bucket2"], ["#list2", "#bucket1"], ["#list3", "#bucket2"]);
+    await learner.isTold("All in the right place.");
+  });
+});
+
+test("an item that is dropped beside all places goes back", async t => {
+  const learner = await startAtMenu(t, browser, {}), item = learner.page.locator("#drag1Div");
+  await jumpTo(learner, 3, 4, "When the alarm sounds");
+  const start = await item.boundingBox();
+  await learner.move(item, learner.page.locator("#titleHolder1"));
+  assert.deepEqual(await item.boundingBox(), start);
 });

@@ -8,6 +8,17 @@ async function centre(element) {
   return { x: x + width / 2, y: y + height / 2 };
 }
 
+// Carries a held item to its place. The page scrolls while it is near an edge, and so the place may still move.
+async function carry(tab, place, moveTo) {
+  const { height } = tab.viewportSize();
+  for (let target, before; !before || target.y !== before.y;) {
+    before = target;
+    target = await centre(place);
+    await moveTo(target.x, Math.min(Math.max(target.y, 1), height - 1));
+    await pause(50);
+  }
+}
+
 const hasFocus = element => element.evaluate(e => document.hasFocus() && (e.closest("a") ?? e).matches(":focus"));
 
 // Tab alone must lead to the element, and the focus must show there.
@@ -27,9 +38,8 @@ const HANDS = {
     tick: (tab, input) => input.click(),
     async move(tab, item, place) {
       await item.hover();
-      const { x, y } = await centre(place);
       await tab.mouse.down();
-      await tab.mouse.move(x, y, { steps: 4 });
+      await carry(tab, place, (x, y) => tab.mouse.move(x, y, { steps: 4 }));
       await tab.mouse.up();
     },
   },
@@ -38,13 +48,11 @@ const HANDS = {
     tick: (tab, input) => input.tap(),
     async move(tab, item, place) {
       await item.scrollIntoViewIfNeeded();
-      const from = await centre(item), to = await centre(place), screen = await tab.context().newCDPSession(tab);
+      const screen = await tab.context().newCDPSession(tab);
       const touch = (type, ...touchPoints) => screen.send("Input.dispatchTouchEvent", { type, touchPoints });
-      await touch("touchStart", from);
-      for (const part of [0.3, 0.7, 1]) {
-        await touch("touchMove", { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part });
-      }
-      await pause(150);  // a finger that leaves in full flight starts a fling, and the next tap only ends that
+      await touch("touchStart", await centre(item));
+      await item.and(place.page().locator(".held")).waitFor();
+      await carry(tab, place, (x, y) => touch("touchMove", { x, y }));
       await touch("touchEnd");
     },
   },

@@ -30,7 +30,7 @@ export async function startLms(folder, { launch = "index.htm", masteryScore = ""
       suspend_data, student_data: { mastery_score: String(masteryScore) },
       core: { student_id: lms.student, credit: "credit", lesson_location, lesson_status, score },
     };
-    return `<!DOCTYPE html><title>LMS</title><script src="/lms/run-time.js"></script>
+    return `<!DOCTYPE html><title>LMS</title><meta name="viewport" content="width=device-width"><script src="/lms/run-time.js"></script>
       <script>
         var API = new Scorm12API({ lmsCommitUrl: "/lms/commit" });
         API.loadFromJSON(${JSON.stringify({ cmi })}, "");

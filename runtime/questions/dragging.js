@@ -1,0 +1,118 @@
+// Dragging by mouse, finger or pen. The mouse takes an item at once. A finger must rest on it for a moment, since a
+// swipe scrolls; and while it holds the item near an edge of the screen, the page scrolls.
+(function () {
+  "use strict";
+  const SHAKE = { mouse: 5, pen: 10, touch: 10 };  // pixels that are no move yet
+  const REST = 250;  // milliseconds
+  const TICK = 16;
+  const EDGE = 60;  // pixels
+  const FASTEST = 12;  // in a tick
+
+  // Scrolls the box if `y` is near its edge in the given direction, and returns by how much.
+  function scrollBox(box, y, direction) {
+    const isWindow = box === box.ownerDocument.scrollingElement;
+    const { overflowY, scrollPaddingBottom } = getComputedStyle(box);
+    if (!isWindow && !/auto|scroll/.test(overflowY)) return 0;
+    const top = isWindow ? 0 : box.getBoundingClientRect().top;
+    const bottom = top + box.clientHeight - (parseFloat(scrollPaddingBottom) || 0);
+    const depth = direction < 0 ? top + EDGE - y : y + EDGE - bottom;
+    const before = box.scrollTop;
+    if (depth > 0) box.scrollBy({ top: direction * Math.min(depth / 4, FASTEST), behavior: "instant" });
+    return box.scrollTop - before;
+  }
+
+  // A page is as high as its frame. What scrolls is the course window, or what an LMS has around that.
+  function scrollAround(y, direction) {
+    for (let frame = window.frameElement; frame; frame = frame.ownerDocument.defaultView.frameElement) {
+      y += frame.getBoundingClientRect().top;
+      for (let box = frame.parentElement; box; box = box.parentElement) {
+        const scrolled = scrollBox(box, y, direction);
+        if (scrolled) return scrolled;
+      }
+    }
+    return 0;
+  }
+
+  // Makes an item draggable. `exercise` has mayStart(), move(point, start) and drop(point), and may have take(start).
+  // Points are { x, y } in the page. A drag that the browser breaks off ends where it started.
+  KQ_NS.Drag = class {
+    isHeld = false;
+    hasMoved = false;
+
+    constructor(item, exercise) {
+      this.item = item;
+      this.exercise = exercise;
+      item.onpointerdown = event => {
+        const isMainButton = event.isPrimary && event.button === 0;
+        if (isMainButton && exercise.mayStart()) this.start(event);
+      };
+      // The browser would scroll, or open a menu.
+      item.addEventListener("touchmove", event => this.isHeld && event.preventDefault(), { passive: false });
+      item.oncontextmenu = () => !this.isHeld;
+      // The click that ends a drag is none. That of a key has no detail.
+      item.addEventListener("click", event => this.hasMoved && event.detail && event.stopImmediatePropagation(), true);
+    }
+
+    start(event) {
+      this.from = { x: event.clientX, y: event.clientY };
+      this.fromScreenY = event.screenY;
+      this.point = this.from;
+      this.hasMoved = false;
+      this.item.setPointerCapture(event.pointerId);
+      this.item.onpointermove = each => this.follow(each);
+      this.item.onpointerup = each => this.end(each);
+      this.item.onpointercancel = this.item.onpointerup;
+      if (event.pointerType === "mouse") event.preventDefault();  // a page's own script would drag the item too
+      else this.timer = setTimeout(() => this.take(), REST);
+    }
+
+    follow({ clientX: x, clientY: y, screenY, pointerType }) {
+      const isFar = Math.hypot(x - this.from.x, y - this.from.y) > SHAKE[pointerType];
+      if (!this.hasMoved && !isFar) return;
+      if (!this.isHeld && pointerType !== "mouse") {
+        clearTimeout(this.timer);  // it is a swipe
+        return;
+      }
+      if (!this.isHeld) this.take();
+      this.hasMoved = true;
+      this.direction = Math.sign(screenY - this.fromScreenY);
+      this.moveTo({ x, y });
+    }
+
+    take() {
+      this.isHeld = true;
+      this.item.classList.add("held");
+      this.exercise.take?.(this.from);
+      this.timer = setInterval(() => this.scroll(), TICK);
+    }
+
+    moveTo(point) {
+      this.point = point;
+      this.exercise.move(point, this.from);
+    }
+
+    // Only towards the edge to which the item was moved: it may have lain near the other one.
+    scroll() {
+      const scrolled = this.hasMoved && scrollAround(this.point.y, this.direction);
+      if (scrolled) this.moveTo({ x: this.point.x, y: this.point.y + scrolled });
+    }
+
+    end({ type }) {
+      clearInterval(this.timer);
+      this.item.onpointermove = null;
+      this.item.onpointerup = null;
+      this.item.onpointercancel = null;
+      if (!this.isHeld) return;
+      this.isHeld = false;
+      this.item.classList.remove("held");
+      if (type === "pointercancel") this.moveTo(this.from);
+      this.exercise.drop(this.point);
+    }
+  };
+
+  // Fingers have no tooltips. The line ends the text that stands before the exercise.
+  KQ_NS.explainTouch = exercise => {
+    const text = "Tap an item to move it on, or hold and drag it.";
+    exercise.previousElementSibling.append(KQ_NS.make("p", { className: "touch-hint" }, text));
+  };
+})();
