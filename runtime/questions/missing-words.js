@@ -15,6 +15,7 @@
       gap.ariaLabel = nameOfGap(i);
     });
     const mover = new KQ_NS.Mover(list, gaps, { onePerPlace: true });
+    list.style.minHeight = list.offsetHeight + "px";  // emptied, it keeps its room, or all below would jump
     return {
       read: () => gaps.map(gap => gap.textContent),
       write(answer) {

@@ -1,7 +1,7 @@
 // Questions with dragging, as learners meet them: things that read alike, and a phone that shows a part of the page.
 import assert from "node:assert/strict";
 import { after, describe, test } from "node:test";
-import { submit } from "./support/answers.mjs";
+import { OK, submit } from "./support/answers.mjs";
 import { PHONE, eventually, launch } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
 import { startLms } from "./support/lms.mjs";
@@ -115,6 +115,15 @@ describe("on a phone that shows a part of the page", { concurrency: 3 }, () => {
     await place(learner, ["#list1", "#bucket2"], ["#list2", "#bucket1"], ["#list3", "#bucket2"]);
     await learner.isTold("All in the right place.");
   });
+
+  test("OK stays where it is while the missing words are placed", async t => {
+    const learner = await onPhone(t, {}), ok = learner.page.locator(OK);
+    await jumpTo(learner, 3, 5, "Lifting a load");
+    const top = () => ok.evaluate(button => button.getBoundingClientRect().top), before = await top();
+    for (const word of ["knees", "back"]) await learner.press(learner.page.getByText(word, { exact: true }));
+    assert.equal(await learner.page.locator(".wordlist .dragger").count(), 0);
+    assert.equal(await top(), before);
+  });
 });
 
 test("an item that is dropped beside all places goes back", async t => {
@@ -123,4 +132,13 @@ test("an item that is dropped beside all places goes back", async t => {
   const start = await item.boundingBox();
   await learner.move(item, learner.page.locator("#titleHolder1"));
   assert.deepEqual(await item.boundingBox(), start);
+});
+
+test("on a desk, a picture that is dragged has the width that its panel promises", async t => {
+  const learner = await startAtMenu(t, browser, {});
+  await jumpTo(learner, 3, 3, "Safe or not");
+  const picture = learner.page.locator("#list2 img"), width = async () => (await picture.boundingBox()).width;
+  assert.equal(await width(), 170);
+  await learner.move(picture, learner.page.locator("#bucket1"));
+  assert.equal(await width(), 170);
 });
