@@ -6,6 +6,7 @@
   const REST = 250;  // milliseconds
   const TICK = 16;
   const EDGE = 60;  // pixels
+  const TOWARDS = 24;  // an item moves so far up or down before the page follows
   const FASTEST = 12;  // in a tick
 
   // Scrolls the box if `y` is near its edge in the given direction, and returns by how much.
@@ -58,6 +59,7 @@
       this.fromScreenY = event.screenY;
       this.point = this.from;
       this.hasMoved = false;
+      this.direction = 0;  // 1 is down, -1 up
       this.item.setPointerCapture(event.pointerId);
       this.item.onpointermove = each => this.follow(each);
       this.item.onpointerup = each => this.end(each);
@@ -75,7 +77,7 @@
       }
       if (!this.isHeld) this.take();
       this.hasMoved = true;
-      this.direction = Math.sign(screenY - this.fromScreenY);
+      this.direction = Math.sign(Math.trunc((screenY - this.fromScreenY) / TOWARDS));
       this.moveTo({ x, y });
     }
 
@@ -91,9 +93,9 @@
       this.exercise.move(point, this.from);
     }
 
-    // Only towards the edge to which the item was moved: it may have lain near the other one.
+    // Only towards the edge to which the item was moved: it may have lain near one.
     scroll() {
-      const scrolled = this.hasMoved && scrollAround(this.point.y, this.direction);
+      const scrolled = this.direction && scrollAround(this.point.y, this.direction);
       if (scrolled) this.moveTo({ x: this.point.x, y: this.point.y + scrolled });
     }
 
