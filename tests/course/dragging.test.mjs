@@ -1,6 +1,7 @@
 // Questions with dragging, as learners meet them: things that read alike, and a phone that shows a part of the page.
 import assert from "node:assert/strict";
 import { after, describe, test } from "node:test";
+import { setTimeout as pause } from "node:timers/promises";
 import { OK, submit } from "./support/answers.mjs";
 import { PHONE, eventually, launch } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
@@ -77,6 +78,7 @@ describe("on a phone that shows a part of the page", { concurrency: 3 }, () => {
     const touch = (type, ...touchPoints) => finger.send("Input.dispatchTouchEvent", { type, touchPoints });
     await touch("touchStart", { x: x + 9, y: y + 9 });
     for (let way = 15; way <= 150; way += 15) await touch("touchMove", { x: x + 9, y: y + way });
+    await pause(150);  // a finger that leaves in full flight lets the page scroll on
     await touch("touchEnd");
   }
 

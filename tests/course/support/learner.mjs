@@ -8,15 +8,17 @@ async function centre(element) {
   return { x: x + width / 2, y: y + height / 2 };
 }
 
-// Carries a held item to its place. The page scrolls while it is near an edge, and so the place may still move.
+// Carries a held item to its place. The page scrolls while the item is near an edge, until the place is in view.
 async function carry(tab, place, moveTo) {
   const { height } = tab.viewportSize();
-  for (let target, before; !before || target.y !== before.y;) {
-    before = target;
-    target = await centre(place);
-    await moveTo(target.x, Math.min(Math.max(target.y, 1), height - 1));
+  let y;
+  await eventually(async () => {
+    const before = y, target = await centre(place);
+    y = target.y;
+    await moveTo(target.x, Math.min(Math.max(y, 1), height - 1));
     await pause(50);
-  }
+    return y === before && y > 0 && y < height;
+  }, true);
 }
 
 const hasFocus = element => element.evaluate(e => document.hasFocus() && (e.closest("a") ?? e).matches(":focus"));
