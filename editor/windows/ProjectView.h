@@ -22,6 +22,8 @@ class ProjectView {
     virtual void showProject() = 0;
     virtual void showPanel() = 0;
     virtual void showPlace() = 0;
+    // After work that has at most corrected texts: the tabs and the caret stay where the designer left them.
+    virtual void showTexts() = 0;
     // Leaves the Preview tab.
     virtual void showEditTab() = 0;
     // Colours these pages in the course tree, and no others, until the project is shown again.

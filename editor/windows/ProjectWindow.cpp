@@ -100,6 +100,11 @@ void cvMain::showProject() {
     treeMenus_.EnableNodeMenus();
 }
 
+void cvMain::showTexts() {
+    TreeView1.DisplayTreeArray(open_->project, open_->selected);
+    editingArea_.showTexts();
+}
+
 void cvMain::showPanel() {
     if (!isPreviewing()) return editingArea_.NodeClick_DisplayPanel();
     if (!preview_.build()) showEditTab();

@@ -30,6 +30,7 @@ class cvMain : public QWidget, public ui::Form, public editor::Child, public Pro
     void showProject() override;
     void showPanel() override;
     void showPlace() override;
+    void showTexts() override;
     void showEditTab() override { TS2.select(kEditTab); }
     void MarkAccessIssues(const AccessIssueList& issues) override {
         TreeView1.MarkAccessIssues(open_->project, issues);

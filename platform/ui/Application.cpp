@@ -71,6 +71,15 @@ void letEventsRun() {
     QCoreApplication::processEvents();
 }
 
+QWidget* windowInUse() {
+    if (QWidget* const active = QApplication::activeWindow()) return active;
+    if (QWidget* const dialog = QApplication::activeModalWidget()) return dialog;
+    for (QWidget* window : QApplication::topLevelWidgets()) {
+        if (window->windowType() == Qt::Window && !window->parentWidget() && window->isVisible()) return window;
+    }
+    return nullptr;
+}
+
 void setBusyPointer(bool busy) {
     if (busy == busyPointer) return;
     busyPointer = busy;

@@ -15,6 +15,10 @@ class Application : public QApplication {
 // Lets the events that wait now run: drawing, commands, timers, closing.
 void letEventsRun();
 
+// The owner of the next dialog: the window that the user works in. Behind a dialog that has just closed it is not
+// active yet, and a dialog without an owner would leave the keyboard nowhere.
+QWidget* windowInUse();
+
 // The hourglass, until it is switched off again.
 void setBusyPointer(bool busy);
 bool hasBusyPointer();

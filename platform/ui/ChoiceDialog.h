@@ -13,7 +13,7 @@ namespace ui {
 
 class ChoiceDialog : public Dialog {
   public:
-    ChoiceDialog(std::string name, std::string_view title, QWidget* owner = QApplication::activeWindow());
+    ChoiceDialog(std::string name, std::string_view title, QWidget* owner = nullptr);
 
   protected:
     // A button among the fields.

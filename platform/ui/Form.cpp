@@ -88,7 +88,8 @@ QMdiSubWindow* Form::frame() const {
     return qobject_cast<QMdiSubWindow*>(window_->parentWidget());
 }
 
-Dialog::Dialog(std::string name, std::string_view title, QWidget* owner) : QDialog(owner), Form(this, std::move(name)) {
+Dialog::Dialog(std::string name, std::string_view title, QWidget* owner)
+    : QDialog(owner ? owner : windowInUse()), Form(this, std::move(name)) {
     setWindowTitle(toQt(title));
 }
 
@@ -132,6 +133,8 @@ bool DisplayModal(ui::Dialog& form) {
         const auto pointerAgain = qScopeGuard([busy = ui::hasBusyPointer()] { ui::setBusyPointer(busy); });
         ui::setBusyPointer(false);  // the work that waits for the dialog may show the hourglass
         form.exec();
+        // When two dialogs close at once, some window managers lose the keyboard.
+        if (QWidget* const owner = form.parentWidget()) owner->activateWindow();
         form.setAttribute(Qt::WA_Resized, hasOwnSize);  // the next showing may need more room
         return form.tag == "OK";
     } catch (...) {

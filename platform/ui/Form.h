@@ -83,7 +83,7 @@ class Form {
 class Dialog : public QDialog, public Form {
   public:
     // The owner is the window in use, unless another one is named.
-    Dialog(std::string name, std::string_view title, QWidget* owner = QApplication::activeWindow());
+    Dialog(std::string name, std::string_view title, QWidget* owner = nullptr);
 
     // Ends the showing; the form keeps its contents.
     void finish(std::string result);

@@ -34,7 +34,8 @@ bool isInput(QEvent::Type type) {
 
 }  // namespace
 
-LongWork::LongWork(QWidget* display) : display_(display), formerFocus_(QApplication::focusWidget()), outer_(innermost) {
+LongWork::LongWork(QWidget* display)
+    : display_(display), formerFocus_(display ? display->window()->focusWidget() : nullptr), outer_(innermost) {
     for (const QWidget* window : QApplication::topLevelWidgets()) {
         if (window->isVisible()) openWindows_.insert(window);
     }
@@ -51,9 +52,10 @@ LongWork::LongWork(QWidget* display) : display_(display), formerFocus_(QApplicat
 
 LongWork::~LongWork() {
     innermost = outer_;
-    const QWidget* focus = QApplication::focusWidget();
-    if (formerFocus_ && display_ && focus && display_->isAncestorOf(focus))
-        formerFocus_->setFocus(Qt::PopupFocusReason);
+    if (!formerFocus_ || !display_) return;
+    // The window's own, since another one may be active. The display vanishes, and would hand the keyboard on.
+    const QWidget* focus = display_->window()->focusWidget();
+    if (display_->isAncestorOf(focus)) formerFocus_->setFocus(Qt::PopupFocusReason);
 }
 
 bool LongWork::holds(const QWidget* widget) {

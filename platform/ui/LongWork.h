@@ -8,7 +8,7 @@
 namespace ui {
 
 // As long as it lives, of all open windows only the work's display takes input (its progress bar and Stop button), and
-// none of them closes at the user's wish. A question that the work asks meanwhile is answered as ever.
+// none of them closes at the user's wish. A question of the work is answered as ever. Then the keyboard goes back.
 class LongWork {
   public:
     explicit LongWork(QWidget* display = nullptr);

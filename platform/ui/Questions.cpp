@@ -64,7 +64,7 @@ class FileDialog : public QFileDialog {
 };
 
 std::string pickFile(questions::FileDialog& request, QFileDialog::AcceptMode mode) {
-    FileDialog dialog(QApplication::activeWindow(), toQt(request.title));
+    FileDialog dialog(windowInUse(), toQt(request.title));
     // One dialog on every desktop: those of some desktops tell upper from lower case in patterns.
     dialog.setOption(QFileDialog::DontUseNativeDialog);
     dialog.setOption(QFileDialog::HideNameFilterDetails);
@@ -105,7 +105,7 @@ Answer Asker::ask(const questions::Box& box) {
                                               {QMessageBox::No, Answer::No},
                                               {QMessageBox::Cancel, Answer::Cancel}};
     QMessageBox window(icons[box.icon], box.title.empty() ? QApplication::applicationDisplayName() : toQt(box.title),
-                       readable(box.text), buttons[box.buttons], QApplication::activeWindow());
+                       readable(box.text), buttons[box.buttons], windowInUse());
     window.setTextFormat(Qt::PlainText);
     if (box.noIsDefault) window.setDefaultButton(QMessageBox::No);
     // A long list would push the buttons off the screen.
@@ -127,7 +127,7 @@ std::string Asker::saveFile(questions::FileDialog& dialog) {
 }
 
 std::string Asker::pickFolder(const std::string& title, const std::string& start) {
-    QFileDialog dialog(QApplication::activeWindow(), toQt(title), startFolder(start));
+    QFileDialog dialog(windowInUse(), toQt(title), startFolder(start));
     dialog.setOption(QFileDialog::DontUseNativeDialog);
     dialog.setFileMode(QFileDialog::Directory);
     dialog.setOption(QFileDialog::ShowDirsOnly);
@@ -144,7 +144,7 @@ bool Asker::pickFont(const std::string& title, FontSettings& settings) {
     font.setItalic(settings.bItalic != kFalse);
     font.setStrikeOut(settings.bStrikethrough != kFalse);
     font.setUnderline(settings.bUnderline != kFalse);
-    QFontDialog dialog(font, QApplication::activeWindow());
+    QFontDialog dialog(font, windowInUse());
     dialog.setOption(QFontDialog::DontUseNativeDialog);
     dialog.setWindowTitle(toQt(title));
     if (!run(dialog)) return false;

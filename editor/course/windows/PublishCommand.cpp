@@ -45,5 +45,5 @@ void mnuPublishItem(ProjectView& window) {
     const BusyWindow busy(open.slot);
     if (!isAccessibleEnough(window) || !DoPublishCourse_Select(open)) return;
     rebuildEditorPreview(window);
-    window.showProject();
+    window.showTexts();
 }

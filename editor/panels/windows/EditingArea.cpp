@@ -91,6 +91,11 @@ void EditingArea::NodeClick_DisplayPanel() {
     emit displayed();
 }
 
+void EditingArea::showTexts() {
+    txtTitle.setText(open_.project.arrPageIndex[open_.selected].Title);
+    if (shown_) shown_->refresh();
+}
+
 void EditingArea::editTitle() {
     txtTitle.setFocus();
     txtTitle.selectAll();

@@ -15,6 +15,8 @@ class EditingArea : public QWidget {
     explicit EditingArea(ProjectView& view);
 
     void NodeClick_DisplayPanel();
+    // Those of the entry that it shows already.
+    void showTexts();
     void editTitle();
 
   signals:

@@ -196,13 +196,10 @@ void cvPublish::SaveDetails() {
     order_.settings = wanted;
     tag = "OK";
     const PublishResult result = [this] {
-        Picture1.setEnabled(false);
-        const auto idle = qScopeGuard([this] {
-            Picture1.setEnabled(true);
-            ok_->setFocus();
-        });
         frmProgressBar progress(this, "", 100);
         progress.offerHalt();
+        Picture1.setEnabled(false);
+        const auto idle = qScopeGuard([this] { Picture1.setEnabled(true); });
         return modPublish::publishCourse(project_, order_, progress);
     }();
     DisplayComplete(result, *this);

@@ -201,3 +201,19 @@ TEST(DisplayModal, StandsInTheMiddleAndStaysWhileTheFormRefuses) {
     EXPECT_FALSE(modVorl::DisplayModal(form));
     EXPECT_TRUE(stayed);
 }
+
+// Else some window managers give the keyboard to no window when the second dialog closes.
+TEST(DisplayModal, ADialogBelongsToTheWindowAlsoWhenAnotherHasJustClosed) {
+    QWidget window;
+    window.show();
+    window.activateWindow();
+    {
+        QDialog former(&window);
+        former.show();
+        former.activateWindow();
+        QTest::qWait(1);
+        former.hide();
+    }
+    ASSERT_EQ(QApplication::activeWindow(), nullptr) << "the window is not active again yet";
+    EXPECT_EQ(Asking().parentWidget(), &window);
+}

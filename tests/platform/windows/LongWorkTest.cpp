@@ -70,3 +70,24 @@ TEST(LongWork, LeavesOnlyItsDisplayToTheUser) {
     EXPECT_EQ(window.used(), "stop command shortcut command ");
     EXPECT_TRUE(window.close());
 }
+
+// The designer has gone to another program, or the window is still on its way back from behind a dialog.
+TEST(LongWork, GivesTheKeyboardBackToAWindowThatIsNotActive) {
+    Window window;
+    QWidget other;
+    other.show();
+    for (const bool isActive : {true, false}) {
+        window.activateWindow();
+        window.command.setFocus();
+        (isActive ? static_cast<QWidget&>(window) : other).activateWindow();
+        ui::letEventsRun();
+        EXPECT_EQ(window.isActiveWindow(), isActive);
+        {
+            const ui::LongWork work(&window.display);
+            EXPECT_EQ(window.focusWidget(), &window.stop);
+        }
+        window.activateWindow();
+        ui::letEventsRun();
+        EXPECT_TRUE(window.command.hasFocus());
+    }
+}

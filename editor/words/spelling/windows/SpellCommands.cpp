@@ -34,7 +34,7 @@ void SpellCheckProject(ProjectView& view) {
             return doShowSpell_Display(check, spellCaption(project, entry), view.widget());
         });
     }
-    view.showProject();
+    view.showTexts();
 }
 
 void DoSpellChecker(ProjectView& view, Proofreader& reader) {

@@ -311,6 +311,26 @@ TEST_F(Preview, TheWholeCourseRunsInItsOwnWindowAndTheTabIsRightAfterwards) {
     EXPECT_THAT(complaints.heard, testing::IsEmpty());
 }
 
+TEST_F(Preview, WhatIsTypedAfterwardsGoesWhereItWentBeforeAmongTwoProjects) {
+    const Project untouched = project();
+    cvMain& first = *std::exchange(window, &opened("Second"));
+    click(3);
+    auto& title = fieldOf<ui::TextBox>(*window, "1.2 Page Title");
+    title.setFocus();
+    title.setText("Before");
+    title.end(false);
+    QWidget otherProgram;
+    otherProgram.show();
+    inFullPreview([&](QWidget& form, ui::Browser&) {
+        form.close();
+        otherProgram.activateWindow();
+    });
+    activate();
+    QTest::keyClicks(QApplication::focusWidget(), " and after");
+    EXPECT_EQ(title.text(), "Before and after");
+    EXPECT_TRUE(first.open().project == untouched);
+}
+
 TEST_F(Preview, TheHiddenItemShowsTheAccessibleVersion) {
     const Complaints complaints;
     QAction& hidden = item("Accessibility Preview Project");

@@ -3,6 +3,7 @@
 
 #include <QListWidget>
 
+#include "editor/panels/windows/fields/Tabs.h"
 #include "editor/project/WindowSlots.h"
 #include "editor/words/spelling/Proofreader.h"
 #include "editor/words/spelling/windows/SpellCommands.h"
@@ -70,6 +71,19 @@ TEST_F(SpellDialog, CancelEndsTheWalkAndKeepsTheCorrections) {
         }});
         EXPECT_EQ(tree().text(1), "receive teh");
     }
+}
+
+TEST_F(SpellDialog, LeavesTheKeyboardInTheTextOfItsTab) {
+    activate();
+    emit tree().nodeClick(sample.entryOf(MCQ) + 1);
+    for (auto* tabs : window.findChildren<ItemStrip*>()) {
+        if (tabs->isVisible()) QTest::mouseClick(tabs, Qt::LeftButton, {}, tabs->tabRect(2).center());
+    }
+    type(" before");
+    check({[](QWidget& form) { press(form, "Cancel"); }});
+    activate();
+    type(" and after");
+    EXPECT_THAT(items::at(project.arrMCQItems, 1, 3)->stText, testing::EndsWith(" before and after"));
 }
 
 TEST_F(SpellDialog, HaltEndsTheWalkAndKeepsTheCorrections) {
