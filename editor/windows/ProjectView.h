@@ -26,6 +26,8 @@ class ProjectView {
     virtual void showTexts() = 0;
     // Leaves the Preview tab.
     virtual void showEditTab() = 0;
+    // Gives the keyboard to the selected entry's title.
+    virtual void editTitle() = 0;
     // Colours these pages in the course tree, and no others, until the project is shown again.
     virtual void MarkAccessIssues(const AccessIssueList& issues) = 0;
 

@@ -32,6 +32,7 @@ class cvMain : public QWidget, public ui::Form, public editor::Child, public Pro
     void showPlace() override;
     void showTexts() override;
     void showEditTab() override { TS2.select(kEditTab); }
+    void editTitle() override { editingArea_.editTitle(); }
     void MarkAccessIssues(const AccessIssueList& issues) override {
         TreeView1.MarkAccessIssues(open_->project, issues);
     }

@@ -6,6 +6,7 @@
 #include "designs/CourseSettings.h"
 #include "editor/course/windows/SettingsCommands.h"
 #include "editor/panels/windows/fields/LinkLabel.h"
+#include "editor/panels/windows/fields/Tabs.h"
 #include "media/windows/MediaControls.h"
 #include "platform/Text.h"
 #include "publish/course/CourseOptions.h"
@@ -67,10 +68,9 @@ void ProjectPanel::addFrontPage() {
 }
 
 void ProjectPanel::addMenuStyles(PanelFrame& front) {
-    auto* const TS4 = new ui::TabStrip;
+    auto* const TS4 = new FrameTabs(front);
     for (const char* style : {"Interactive Menu", "Traditional Menu", "Flash Menu"}) TS4->add(style);
     TS4->setExpanding(false);
-    front.addToHeading(TS4, 1);
     atRefresh([=, this] {
         TS4->setVisible(isRoot());
         if (isRoot()) TS4->select(menuStyle());

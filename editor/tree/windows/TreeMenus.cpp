@@ -8,14 +8,11 @@
 #include "editor/windows/MenuCommands.h"
 
 TreeMenus::TreeMenus(ProjectView& window) : window_(window) {
-    const auto insertSection = [this](Place place) {
-        return [this, place](OpenProject& open) {
-            window_.showEditTab();
-            Menus_Section_Add(open, place);
-        };
+    const auto insertSection = [](Place place) {
+        return [place](OpenProject& open) { Menus_Section_Add(open, place); };
     };
-    sectionBefore_ = add(mnuPop1, "Insert Section Before", insertSection(Place::Before));
-    sectionAfter_ = add(mnuPop1, "Insert Section After", insertSection(Place::After));
+    sectionBefore_ = addInsertion(mnuPop1, "Insert Section Before", insertSection(Place::Before));
+    sectionAfter_ = addInsertion(mnuPop1, "Insert Section After", insertSection(Place::After));
     deleteSection_ = add(mnuPop1, "Delete Section", Menus_PageSection_Delete, "Del");
     mnuPop1.addSeparator();
     addSectionsDisplay();
@@ -45,6 +42,15 @@ QAction* TreeMenus::add(QMenu& menu, std::string_view caption, std::function<voi
     return item;
 }
 
+QAction* TreeMenus::addInsertion(QMenu& menu, std::string_view caption, std::function<void(OpenProject&)> insert) {
+    return addCommand(menu, caption, [this, insert] {
+        window_.showEditTab();
+        insert(window_.open());
+        window_.showProject();
+        window_.editTitle();
+    });
+}
+
 void TreeMenus::addSectionsDisplay() {
     QMenu* const menu = mnuPop1.addMenu("Sections Display");
     const auto display = [](SectionsDisplay mode) {
@@ -61,10 +67,7 @@ void TreeMenus::fillPageTypes(QMenu& menu, Place place) {
     int group = rows.front().iGroup;
     for (const PageTemplate& row : rows) {
         if (std::exchange(group, row.iGroup) != row.iGroup) menu.addSeparator();
-        add(menu, row.stCaption, [this, row, place](OpenProject& open) {
-            window_.showEditTab();
-            Menus_Page_Add(open, row, place);
-        });
+        addInsertion(menu, row.stCaption, [row, place](OpenProject& open) { Menus_Page_Add(open, row, place); });
     }
 }
 

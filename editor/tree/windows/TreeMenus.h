@@ -23,6 +23,8 @@ class TreeMenus {
     // An item that changes the project.
     QAction* add(QMenu& menu, std::string_view caption, std::function<void(OpenProject&)> command,
                  const char* shortcut = "");
+    // One that adds an entry, which the user names next.
+    QAction* addInsertion(QMenu& menu, std::string_view caption, std::function<void(OpenProject&)> insert);
     void addSectionsDisplay();
     void addPaste();
     void fillPageTypes(QMenu& menu, Place place);

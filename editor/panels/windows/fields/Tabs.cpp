@@ -37,10 +37,18 @@ class NarrowTabs : public QProxyStyle {
 
 }  // namespace
 
-FieldTabs::FieldTabs(PanelFrame& frame, const std::vector<std::string>& captions, Start start) {
+FrameTabs::FrameTabs(PanelFrame& frame) : frame_(frame) {
+    frame.addToHeading(this, 1);
+}
+
+void FrameTabs::mousePressEvent(QMouseEvent* event) {
+    TabStrip::mousePressEvent(event);
+    if (event->button() == Qt::LeftButton && tabAt(event->position().toPoint()) >= 0) frame_.takeKeyboard();
+}
+
+FieldTabs::FieldTabs(PanelFrame& frame, const std::vector<std::string>& captions, Start start) : FrameTabs(frame) {
     for (const std::string& caption : captions) add(caption);
     select(1);
-    frame.addToHeading(this, 1);
     Binding& panel = frame.panel();
     if (start == AtFirst) panel.atDisplay([this] { select(1); });
     panel.on(this, &TabStrip::changed, "TS1_Click", [&panel] { panel.refresh(); });
@@ -51,7 +59,7 @@ Caption FieldTabs::caption(std::vector<std::string> captions) const {
 }
 
 ItemStrip::ItemStrip(PanelFrame& frame, Source source, std::string prefix)
-    : frame_(frame), panel_(frame.panel()), source_(std::move(source)), prefix_(std::move(prefix)) {
+    : FrameTabs(frame), panel_(frame.panel()), source_(std::move(source)), prefix_(std::move(prefix)) {
     auto* const narrow = new NarrowTabs;
     narrow->setParent(this);
     setStyle(narrow);
@@ -62,7 +70,6 @@ ItemStrip::ItemStrip(PanelFrame& frame, Source source, std::string prefix)
     commands->setAutoRaise(true);
     commands->setPopupMode(QToolButton::InstantPopup);
     commands->setMenu(&mnuPop2);
-    frame.addToHeading(this, 1);
     frame.addToHeading(commands, 0);
 
     panel_.atDisplay([this] { buildTabs(); });
@@ -73,15 +80,6 @@ ItemStrip::ItemStrip(PanelFrame& frame, Source source, std::string prefix)
 
 Caption ItemStrip::numbered(std::string before, std::string after) const {
     return [=, this] { return before + (selected() > 0 ? std::to_string(selected()) : "") + after; };
-}
-
-// The keyboard follows, or Delete would still mean the page in the tree. Behind the text that key takes nothing away.
-void ItemStrip::mousePressEvent(QMouseEvent* event) {
-    TabStrip::mousePressEvent(event);
-    auto* const firstBox = frame_.findChild<QLineEdit*>();
-    if (!firstBox || tabAt(event->position().toPoint()) < 0) return;
-    firstBox->setFocus(Qt::MouseFocusReason);
-    firstBox->end(false);
 }
 
 void ItemStrip::contextMenuEvent(QContextMenuEvent* event) {
@@ -123,4 +121,5 @@ void ItemStrip::mnuPop2P_Click(int index) {
     panel_.display();
     // What is typed next goes into the new item, not over the first.
     select(std::min(command == ItemCommand::Add ? count() : place + (command == ItemCommand::Insert), count()));
+    frame_.takeKeyboard();
 }

@@ -5,8 +5,19 @@
 #include "editor/panels/windows/PanelFrame.h"
 #include "platform/ui/Menu.h"
 
+// Tabs in the heading of a frame. What is typed after a click goes into the frame: in the tree, Delete means the page.
+class FrameTabs : public ui::TabStrip {
+  public:
+    explicit FrameTabs(PanelFrame& frame);
+
+  protected:
+    void mousePressEvent(QMouseEvent* event) override;
+
+    PanelFrame& frame_;
+};
+
 // Fixed tabs. Each page is shown with the first, unless the strip keeps its tab.
-class FieldTabs : public ui::TabStrip {
+class FieldTabs : public FrameTabs {
   public:
     enum Start { AtFirst, WhereItWas };
     FieldTabs(PanelFrame& frame, const std::vector<std::string>& captions, Start start = AtFirst);
@@ -20,7 +31,7 @@ class FieldTabs : public ui::TabStrip {
 };
 
 // A tab for each item, and the menu of item commands: on the right mouse button, the menu key and a button of its own.
-class ItemStrip : public ui::TabStrip {
+class ItemStrip : public FrameTabs {
   public:
     using Source = std::function<std::unique_ptr<ItemList>()>;
     // The tabs read `prefix` and their number.
@@ -32,7 +43,6 @@ class ItemStrip : public ui::TabStrip {
     ui::Menu mnuPop2;
 
   protected:
-    void mousePressEvent(QMouseEvent* event) override;
     void contextMenuEvent(QContextMenuEvent* event) override;
 
   private:
@@ -40,7 +50,6 @@ class ItemStrip : public ui::TabStrip {
     void EnableItemMenu();
     void mnuPop2P_Click(int index);
 
-    PanelFrame& frame_;
     Binding& panel_;
     Source source_;
     std::string prefix_;

@@ -79,23 +79,47 @@ TEST_F(PanelCommands, TheItemMenuActsOnTheSelectedTab) {
     EXPECT_TRUE(columns.mnuPop2.isVisible());
 }
 
-TEST_F(PanelCommands, AClickOnAnItemTabTakesTheKeyboardFromTheTree) {
+TEST_F(PanelCommands, AClickOnATabTakesTheKeyboardFromTheTreeIntoTheFirstTextOfItsFrame) {
     const struct {
         TemplateCode code;
         const char *strip, *box;
     } cases[] = {{MCQ, "Options", "Option 2"},
-                 {CLICKGRAPH, "Hot Details", "Hot Spot: 2"},
+                 {CLICKGRAPH, "Hot Details", "Display Text: 2"},
                  {DRAGDROP, "Column Headings", "Column 2 Heading"},
-                 {DRAGDROP, "Drag Items", "Drag item: 2"}};
+                 {DRAGDROP, "Drag Items", "Drag item: 2"},
+                 {SELECTLIST, "Feedback", "Incorrect Feedback"},
+                 {QUIZRESULTS, "Result", "Page Text (Partial Correct)"},
+                 {YOUTUBE, "Text", "Text (Left)"}};
     activate();
     for (const auto& [code, strip, box] : cases) {
         show(code);
         window->setFocus();
-        ItemStrip& tabs = labelled<ItemStrip>(strip);
+        auto& tabs = labelled<ui::TabStrip>(strip);
         QTest::mouseClick(&tabs, Qt::LeftButton, {}, tabs.tabRect(1).center());
-        ASSERT_EQ(QApplication::focusWidget(), &labelled<QLineEdit>(box)) << box;
+        ASSERT_EQ(QApplication::focusWidget(), &labelled<QWidget>(box)) << box;
         QTest::keyClick(QApplication::focusWidget(), Qt::Key_Delete);
         EXPECT_FALSE(takeMark()) << box;
+        QTest::keyClicks(QApplication::focusWidget(), "x");
+        EXPECT_TRUE(takeMark()) << box;
+    }
+}
+
+TEST_F(PanelCommands, WhatIsTypedAfterACommandGoesIntoTheNewItemPageOrSection) {
+    const auto type = [](const char* text) { QTest::keyClicks(QApplication::focusWidget(), text); };
+    activate();
+    show(MCQ);
+    window->setFocus();
+    choose(labelled<ItemStrip>("Options"), "Add Item");
+    type("All of them");
+    EXPECT_EQ(labelled<ui::TextBox>("Option 5").text(), "All of them");
+
+    const QMenu &sections = *window->menus().at(1), &pages = *window->menus().at(2);
+    for (QAction* command : {sections.actions().at(1), pages.actions().at(1)->menu()->actions().front()}) {
+        showEntry(1);
+        window->setFocus();
+        command->trigger();
+        type("New one");
+        EXPECT_EQ(project().arrPageIndex[window->open().selected].Title, "New one") << command->text().toStdString();
     }
 }
 
