@@ -36,6 +36,7 @@ class PlayerControls {
     // Adds a frame with the buttons and one with the information. `chosen` gives the path to play, "" for none.
     PlayerControls(const std::string& form, QBoxLayout& column, std::string_view caption,
                    std::function<std::string()> chosen);
+    void play() { cmdAudioPlay.click(); }
     void stop() { player_.stop(); }
 
   private:

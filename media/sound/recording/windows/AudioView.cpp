@@ -56,6 +56,7 @@ class cvAudioView : public ui::ChoiceDialog {
             const std::string chosen = files.List1.selectedName();
             return chosen.empty() ? "" : pub_stPath + chosen;
         });
+        on(&files.List1, &SoundList::returnPressed, "List1_KeyPress", [&files] { files.controls->play(); });
         return *inside;
     }
 

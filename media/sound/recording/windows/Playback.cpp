@@ -32,6 +32,7 @@ Playback::Playback(std::string form, const std::string& folder) : form_(std::mov
     sldPos.setAccessibleName("Position");
     sldPos.setMaximum(10);
     on(&List1, &QListWidget::currentRowChanged, "List1_Click", [this] { showState(); });
+    on(&List1, &SoundList::returnPressed, "List1_KeyPress", [this] { playSelected(); });
     followSlider();
     followPlayer();
     showState();
@@ -51,16 +52,19 @@ void Playback::DistributeArray() {
 
 void Playback::addButtons(QBoxLayout& row) {
     for (QPushButton* button : {&cmdPlay, &cmdPause, &cmdStop}) row.addWidget(button);
-    on(&cmdPlay, &QPushButton::clicked, "cmdMedia_Click", [this] {
-        if (MMC.state() == State::Paused) return MMC.play(opened_);
-        opened_ = folder_ + List1.selectedName();
-        MMC.open(opened_);
-    });
+    on(&cmdPlay, &QPushButton::clicked, "cmdMedia_Click",
+       [this] { MMC.state() == State::Paused ? MMC.play(opened_) : playSelected(); });
     on(&cmdPause, &QPushButton::clicked, "cmdMedia_Click", [this] { MMC.pause(); });
     on(&cmdStop, &QPushButton::clicked, "cmdMedia_Click", [this] {
         MMC.stop();
         lblTime.setCaption("0ms");
     });
+}
+
+void Playback::playSelected() {
+    if (List1.selectedName().empty()) return;
+    opened_ = folder_ + List1.selectedName();
+    MMC.open(opened_);
 }
 
 void Playback::followSlider() {

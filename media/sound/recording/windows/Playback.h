@@ -26,6 +26,7 @@ class Playback {
     template <class Sender, class Signal, class Work>
     void on(Sender* sender, Signal signal, const char* handler, Work work);
     void addButtons(QBoxLayout& row);
+    void playSelected();
     void followSlider();
     void followPlayer();
     void showState();

@@ -6,6 +6,7 @@
 #include <vector>
 
 class SoundList : public QListWidget {
+    Q_OBJECT
   public:
     // The caption names it for screen readers.
     explicit SoundList(const char* caption);
@@ -14,6 +15,12 @@ class SoundList : public QListWidget {
     void fill(std::vector<std::string> names);
     // "" when there is no file.
     std::string selectedName() const;
+
+  signals:
+    void returnPressed();
+
+  protected:
+    void keyPressEvent(QKeyEvent* event) override;
 
   private:
     std::vector<std::string> names_;

@@ -84,7 +84,8 @@ TEST_F(AudioView, EachListPlaysItsChosenFile) {
         press(others, "Pause");
         EXPECT_TRUE(comesToShow(others, "Pause"));
         lists[1]->setCurrentRow(1);
-        press(others, "Play");
+        lists[1]->setFocus();
+        key(Qt::Key_Return);
         EXPECT_TRUE(comesToShow(others, "00:02:02:00")) << "not the paused one";
         EXPECT_FALSE(shows(waves, "Playing"));
     });

@@ -234,5 +234,10 @@ TEST_F(RecordingDialog, PlaysWithoutARecordingDeviceAndItsButtonsFollowThePlayer
         press(form, "Play");
         EXPECT_TRUE(comesToTell("Unable to play c.mp3"));
         EXPECT_EQ(playable(form), "Play");
+
+        files(form).setCurrentRow(0);
+        files(form).setFocus();
+        key(Qt::Key_Return);
+        EXPECT_TRUE(comesTo("PauseStop"));
     });
 }
