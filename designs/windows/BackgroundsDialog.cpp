@@ -14,8 +14,8 @@
 #include "platform/Questions.h"
 #include "platform/files/SafeFolder.h"
 #include "platform/media/ImageDetails.h"
-#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/WritingDialog.h"
 
 namespace {
 
@@ -28,10 +28,10 @@ constexpr std::array<Part, 4> kParts{{{"backgroundtop", "Top of the Page"},
                                       {"backgroundbottom", "Bottom of the Page"},
                                       {"backgroundtile", "Around the Page"}}};
 
-class cvBackground : public ui::ChoiceDialog {
+class cvBackground : public ui::WritingDialog {
   public:
     cvBackground(bool pub_bGlobal, const std::string& pub_stPath)
-        : ChoiceDialog("cvBackground", pub_bGlobal ? "Global Backgrounds" : "Project Backgrounds"),
+        : WritingDialog("cvBackground", pub_bGlobal ? "Global Backgrounds" : "Project Backgrounds"),
           folder_(pub_stPath) {
         auto* const rows = new QFormLayout;
         ui::addRow(*rows, "Package",

@@ -7,10 +7,10 @@
 #include "common/Captions.h"
 #include "common/Reporter.h"
 #include "designs/windows/ColourChoice.h"
-#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Colours.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/TextBox.h"
+#include "platform/ui/WritingDialog.h"
 
 namespace {
 
@@ -25,10 +25,10 @@ constexpr ColourRow kColours[] = {{"Project Title", "The title of the course", 1
                                   {"Footer Text", "Page 2 of 7", 1}};
 constexpr Long kWhite = 0xFFFFFF;
 
-class cvProjectColours : public ui::ChoiceDialog {
+class cvProjectColours : public ui::WritingDialog {
   public:
     cvProjectColours(const ColoursAndTexts& passed, bool pub_bGlobal)
-        : ChoiceDialog("cvProjectColours", "Advanced Project Configuration"), edited(passed), passed_(passed) {
+        : WritingDialog("cvProjectColours", "Advanced Project Configuration"), edited(passed), passed_(passed) {
         auto* const tabs = new QTabWidget;
         tabs->addTab(coloursTab(), "Colours");
         tabs->addTab(textsTab(true), "Button Texts");
@@ -40,7 +40,7 @@ class cvProjectColours : public ui::ChoiceDialog {
 
     // Wide enough for most texts, where the screen is.
     QSize sizeHint() const override {
-        return ChoiceDialog::sizeHint().expandedTo({140 * fontMetrics().averageCharWidth(), 0});
+        return WritingDialog::sizeHint().expandedTo({140 * fontMetrics().averageCharWidth(), 0});
     }
 
     ColoursAndTexts edited;

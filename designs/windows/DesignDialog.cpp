@@ -37,7 +37,7 @@ void fillBookmarkings(ui::ComboBox& list, int iBookmarking) {
 }
 
 cvDesigns::cvDesigns(const DesignChoices& choices, std::string path)
-    : ChoiceDialog("cvDesigns", "Output Design Details"), passed_(choices), pub_stPath(std::move(path)) {
+    : WritingDialog("cvDesigns", "Output Design Details"), passed_(choices), pub_stPath(std::move(path)) {
     addPictures();
     addSwitches();
     addButtons();

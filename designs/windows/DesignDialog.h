@@ -6,15 +6,15 @@
 #include "designs/CourseSettings.h"
 #include "designs/windows/DesignPreview.h"
 #include "platform/files/SafeFolder.h"
-#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/WritingDialog.h"
 
 // The lists "Section Navigation", whose row 0 lets the learner move on, and "Page Bookmarking".
 void fillSectionMoves(ui::ComboBox& list, bool bSectionMove);
 void fillBookmarkings(ui::ComboBox& list, int iBookmarking);
 
 // New pictures reach the project's folder with OK, all at once.
-class cvDesigns : public ui::ChoiceDialog {
+class cvDesigns : public ui::WritingDialog {
   public:
     // The path is that of the project's system images.
     cvDesigns(const DesignChoices& choices, std::string pub_stPath);

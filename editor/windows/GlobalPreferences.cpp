@@ -19,16 +19,16 @@
 #include "designs/windows/DesignDialog.h"
 #include "editor/windows/FolderField.h"
 #include "platform/Text.h"
-#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/WritingDialog.h"
 
 namespace {
 
 constexpr int kMostRecentFiles = 9;
 
-class cvSettings : public ui::ChoiceDialog {
+class cvSettings : public ui::WritingDialog {
   public:
-    cvSettings() : ChoiceDialog("cvSettings", "Global Preferences"), projectFolder_("cvSettings") {
+    cvSettings() : WritingDialog("cvSettings", "Global Preferences"), projectFolder_("cvSettings") {
         auto* rows = new QFormLayout;
         column->addLayout(rows);
         addFields(*rows);

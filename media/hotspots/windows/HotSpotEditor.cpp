@@ -12,8 +12,8 @@
 #include "media/hotspots/HotSpot.h"
 #include "media/pictures/windows/PictureCanvas.h"
 #include "platform/ui/Application.h"
-#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/WritingDialog.h"
 
 namespace {
 
@@ -69,9 +69,9 @@ class HotSpotCanvas : public PictureCanvas {
     }
 };
 
-class cvHotSpot : public ui::ChoiceDialog {
+class cvHotSpot : public ui::WritingDialog {
   public:
-    cvHotSpot() : ChoiceDialog("cvHotSpot", "Select your desired Hot Spot"), scroller_(Picture1->inScrollArea()) {
+    cvHotSpot() : WritingDialog("cvHotSpot", "Select your desired Hot Spot"), scroller_(Picture1->inScrollArea()) {
         column->addWidget(scroller_, 1);
         column->addWidget(&hint_);
         hint_.setWordWrap(true);
@@ -131,7 +131,11 @@ class cvHotSpot : public ui::ChoiceDialog {
         Picture1->showChange();
     }
 
-    void onLoad() override { showChange(); }
+    void onLoad() override {
+        given_ = spot().getCo2String();
+        showChange();
+    }
+    bool hasChanges() const override { return Picture1->spot.outline() && Picture1->spot.getCo2String() != given_; }
     // A shape far out on a large picture comes into view.
     void onActivate(bool first) override {
         if (const std::optional<HotSpotBox> box = spot().outline(); box && first) {
@@ -150,6 +154,7 @@ class cvHotSpot : public ui::ChoiceDialog {
     ui::Label hint_;
     ui::Label Label1;  // where the pointer is
     std::string trouble_;
+    std::string given_;
 };
 
 }  // namespace

@@ -40,6 +40,8 @@ TEST_F(DesignDialogs, BringNewPicturesIntoTheProjectWithOKOnly) {
         inDialog([&](QWidget&) {
             takeDesign(form, "Green");
             EXPECT_TRUE(has("exit.png", design("aqua")));
+            user.expect("lose your changes", Answer::No);
+            form.close();
             press(form, confirms ? "OK" : "Cancel");
         });
         EXPECT_EQ(modVorl::DisplayModal(form), confirms);
@@ -149,6 +151,8 @@ TEST_F(DesignDialogs, EditColoursAndTexts) {
         press(form, "Change...");
         fieldOf<QLineEdit>(form, "Previous Section").setText("Back a chapter");
         fieldOf<QLineEdit>(form, "Text only").setText("Words");
+        user.expect("lose your changes", Answer::No);
+        QTest::keyClick(&form, Qt::Key_Escape);
         press(form, "OK");
     });
     EXPECT_TRUE(modAccessFiles::gDoProjectColours(edited, false));

@@ -80,6 +80,8 @@ TEST_F(GlobalPreferences, GiveNewProjectsTheirBackgroundsAndTexts) {
                 press(texts, "OK");
             });
             press(form, "Edit...");
+            user.expect("lose your changes", questions::Answer::No);
+            form.close();
             press(form, end);
         });
         modForms::Show_Settings();

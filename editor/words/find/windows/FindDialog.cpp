@@ -7,11 +7,11 @@
 #include "editor/words/find/windows/ReplaceDialog.h"
 #include "platform/Text.h"
 #include "platform/ui/Application.h"
-#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/DialogFoot.h"
 #include "platform/ui/Text.h"
 #include "platform/ui/TextBox.h"
+#include "platform/ui/WritingDialog.h"
 
 namespace {
 
@@ -47,10 +47,10 @@ class HistoryBox : public ui::ComboBox {
     std::vector<std::u16string>& history_;
 };
 
-class cvTextReplace : public ui::ChoiceDialog {
+class cvTextReplace : public ui::WritingDialog {
   public:
     cvTextReplace(SearchMemory& memory, int selected, QWidget& owner)
-        : ChoiceDialog("cvTextReplace", "Replace", &owner), memory_(memory), pub_iPageAt(selected) {
+        : WritingDialog("cvTextReplace", "Replace", &owner), memory_(memory), pub_iPageAt(selected) {
         auto* const halves = new QHBoxLayout;
         column->addLayout(halves);
         column->setSizeConstraint(QLayout::SetFixedSize);
@@ -65,6 +65,7 @@ class cvTextReplace : public ui::ChoiceDialog {
     QLayout* fields();
     void addCommands(QBoxLayout& outer);
     void PopulateForm();
+    bool hasChanges() const override { return ok_->isEnabled(); }
     bool enteredCorrectly();
     void run(bool confirmEach);
 

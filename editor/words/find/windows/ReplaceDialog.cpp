@@ -8,7 +8,7 @@ namespace {
 
 constexpr int kLinesOfPlainText = 4;
 
-// Its tag is "OK" behind the last hit, "END" when the user ends the search, and empty after the close box.
+// Its tag is "OK" behind the last hit, and "END" when the user ends the search.
 class cvReplace : public ui::ChoiceDialog {
   public:
     cvReplace(Hits& hits, QWidget& owner) : ChoiceDialog("cvReplace", "Replacing...", &owner), hits_(hits) {
@@ -20,17 +20,21 @@ class cvReplace : public ui::ChoiceDialog {
         row->addWidget(skip);
         row->addWidget(button("&Replace", "cmd_Click", [this] { decide(&Hits::replace); }));
         row->addStretch();
-        row->addWidget(button("Cancel", "cmd_Click", [this] { reject(); }));
+        row->addWidget(button("Cancel", "cmd_Click", [this] { close(); }));
         skip->setDefault(true);
         skip->setFocus();
     }
 
-    void reject() override {
-        if (questions::confirm("Do you wish to finish search replace?", "Cancel Search")) finish("END");
-    }
-
   private:
     void onLoad() override { text_.point(hits_.text(), hits_.current()); }
+
+    // By Cancel, Escape or the close box.
+    bool mayClose(ui::Cause cause) override {
+        if (cause == ui::Cause::Code) return true;
+        if (!questions::confirm("Do you wish to finish search replace?", "Cancel Search")) return false;
+        tag = "END";
+        return true;
+    }
 
     void decide(void (Hits::*decision)()) {
         (hits_.*decision)();

@@ -81,8 +81,10 @@ TEST_F(HotSpotEditor, CancelKeepsTheAreaButRemembersTheWindowSize) {
     area = "circle:50,50,20";
     EXPECT_FALSE(edit([](QWidget&) {}));
     EXPECT_FALSE(edit(
-        [](QWidget& form) {
+        [&](QWidget& form) {
             drag(form, {50, 50}, {90, 90});
+            user.expect("lose your changes", questions::Answer::No);
+            form.close();
             form.resize(610, 310);
         },
         "Cancel"));

@@ -59,9 +59,17 @@ TEST_F(FindDialog, ReplacesAllByKeyboardAndTheWindowShowsIt) {
 }
 
 TEST_F(FindDialog, OnlyOkStores) {
+    const auto afterTheQuestion = [&](const std::function<void(QWidget&)>& end) {
+        return [&, end](QWidget& form) {
+            user.expect("lose your changes", Answer::No).expect("lose your changes", Answer::Yes);
+            end(form);
+            EXPECT_TRUE(form.isVisible());
+            end(form);
+        };
+    };
     const std::function<void(QWidget&)> ends[] = {[](QWidget& form) { press(form, "Cancel"); },
-                                                  [](QWidget&) { key(Qt::Key_Escape); },
-                                                  [](QWidget& form) { form.close(); }};
+                                                  afterTheQuestion([](QWidget&) { key(Qt::Key_Escape); }),
+                                                  afterTheQuestion([](QWidget& form) { form.close(); })};
     for (const auto& end : ends) {
         user.expect("make 2 replacements", Answer::Yes);
         find([&](QWidget& form) {
@@ -97,7 +105,7 @@ TEST_F(FindDialog, StepsThroughTheHits) {
     const auto title = [](QWidget& form) {
         EXPECT_EQ(form.windowTitle(), "Replacing...\"teh\" WITH \"the\"");
         EXPECT_EQ(QGuiApplication::overrideCursor(), nullptr) << "the hourglass of the search rests meanwhile";
-        form.close();
+        press(form, "Skip");
     };
     const auto description = [](QWidget& form) {
         EXPECT_EQ(selectedIn(form), "teh");
@@ -112,10 +120,14 @@ TEST_F(FindDialog, StepsThroughTheHits) {
         key(Qt::Key_Space);
     };
     const auto section = [&](QWidget& form) {
-        user.expect("Cancel Search|Do you wish to finish", Answer::No).expect("Cancel Search", Answer::Yes);
-        press(form, "Cancel");
-        EXPECT_TRUE(form.isVisible());
-        key(Qt::Key_Escape);
+        const std::function<void()> ends[] = {[&] { press(form, "Cancel"); }, [&] { form.close(); },
+                                              [] { key(Qt::Key_Escape); }};
+        for (const auto& end : ends) {
+            EXPECT_TRUE(form.isVisible());
+            const bool isLast = &end == &ends[2];
+            user.expect("Cancel Search|Do you wish to finish", isLast ? Answer::Yes : Answer::No);
+            end();
+        }
     };
     find([&](QWidget& form) {
         fill(form, "teh", "the");
