@@ -267,10 +267,17 @@ TEST_F(PanelEdits, ReadingPages) {
     type("Header (Right)", review.stTitle2);
     pick("Index (Left)", "3", review.iStatement1, 3);
     pick("Index (Right)", "<Not Set>", review.iStatement2, 0);
-    for (const auto& [nth, colour] : {std::pair(1, &review.lngColour1), std::pair(2, &review.lngColour2)}) {
-        inDialog([](QWidget& picker) { static_cast<colSelect&>(picker).changeCol(0x336699), press(picker, "OK"); });
-        click("Shade Colour", *colour, 0x336699, nth);
-    }
+    const auto pickShade = [&](int nth, Long& colour, const QString& shade, Long number) {
+        inDialog([&](QWidget& picker) {
+            for (auto* cell : picker.findChildren<QAbstractButton*>()) {
+                if (cell->accessibleName() == shade) cell->click();
+            }
+            press(picker, "OK");
+        });
+        click("Shade Colour", colour, number, nth);
+    };
+    pickShade(1, review.lngColour1, "Red 244, green 168, blue 247", glngOpenFeedColour2);
+    pickShade(2, review.lngColour2, "Red 201, green 254, blue 141", glngOpenFeedColour1);
     click("No Background", review.iBackground2, 0, 2);
     click("No Background", review.iBackground1, 0);
     click("Background Shade", review.iBackground2, 1, 2);
