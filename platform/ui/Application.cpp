@@ -35,6 +35,16 @@ void endSession(QSessionManager& session) {
     session.release();
 }
 
+// The colour of what an empty box says, quieter than its text. Some dark desktops leave it at that for a light one.
+void settleQuietTexts() {
+    QPalette colours = QApplication::palette();
+    QColor quiet = colours.color(QPalette::Text);
+    quiet.setAlphaF(0.6F);
+    if (colours.color(QPalette::PlaceholderText) == quiet) return;
+    colours.setColor(QPalette::PlaceholderText, quiet);
+    QApplication::setPalette(colours);
+}
+
 // The buttons of dialogs show their captions alone.
 class Style : public QProxyStyle {
   public:
@@ -48,6 +58,7 @@ class Style : public QProxyStyle {
 
 Application::Application(int& argc, char** argv) : QApplication(argc, argv) {
     setStyle(new Style);
+    settleQuietTexts();
     connect(this, &QGuiApplication::commitDataRequest, this, &endSession, Qt::DirectConnection);
 }
 
@@ -65,6 +76,11 @@ bool Application::notify(QObject* receiver, QEvent* event) {
         reportCurrent(formOf(receiver), name ? name : "event");
         return false;
     }
+}
+
+bool Application::event(QEvent* event) {
+    if (event->type() == QEvent::ApplicationPaletteChange) settleQuietTexts();
+    return QApplication::event(event);
 }
 
 void letEventsRun() {

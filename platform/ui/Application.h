@@ -10,6 +10,9 @@ class Application : public QApplication {
   public:
     Application(int& argc, char** argv);
     bool notify(QObject* receiver, QEvent* event) override;
+
+  protected:
+    bool event(QEvent* event) override;
 };
 
 // Lets the events that wait now run: drawing, commands, timers, closing.

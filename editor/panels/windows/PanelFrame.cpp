@@ -18,26 +18,6 @@ int rowWith(const ui::ComboBox& list, int data, int otherwise) {
     return row >= 0 ? row : std::min(otherwise, list.count() - 1);
 }
 
-// Quieter than the other texts, on a light ground and on a dark one.
-class Note : public ui::Label {
-  protected:
-    void changeEvent(QEvent* event) override {
-        if (event->type() == QEvent::ParentChange || event->type() == QEvent::PaletteChange) dim();
-        Label::changeEvent(event);
-    }
-
-  private:
-    void dim() {
-        QPalette colours = palette();
-        QColor quiet = colours.color(QPalette::WindowText);
-        quiet.setAlphaF(0.7f);
-        if (colours.color(QPalette::PlaceholderText) == quiet) return;
-        colours.setColor(QPalette::PlaceholderText, quiet);
-        setPalette(colours);
-        setForegroundRole(QPalette::PlaceholderText);
-    }
-};
-
 }  // namespace
 
 PanelFrame::PanelFrame(Binding& panel, const Caption& caption)
@@ -198,7 +178,8 @@ fernBox& PanelFrame::richText(const Caption& caption, const Field<std::string>& 
 }
 
 ui::Label& PanelFrame::note(const Caption& caption) {
-    auto* const label = new Note;
+    auto* const label = new ui::Label;
+    label->setForegroundRole(QPalette::PlaceholderText);
     label->setWordWrap(true);
     label->setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Preferred);
     add("", label);

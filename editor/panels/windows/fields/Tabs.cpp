@@ -1,5 +1,6 @@
 #include "editor/panels/windows/fields/Tabs.h"
 
+#include <QApplication>
 #include <QContextMenuEvent>
 #include <QProxyStyle>
 #include <QToolButton>
@@ -30,8 +31,17 @@ constexpr int kTickSize = 12, kTabMargins = 14;
 // So that twelve items find room beside their caption.
 class NarrowTabs : public QProxyStyle {
   public:
+    NarrowTabs() : QProxyStyle(innermostStyle()) {}
     int pixelMetric(PixelMetric metric, const QStyleOption* option, const QWidget* widget) const override {
         return metric == PM_TabBarTabHSpace ? kTabMargins : QProxyStyle::pixelMetric(metric, option, widget);
+    }
+
+  private:
+    // A style that asks another proxy, like that of some desktops, would draw the numbers with the usual margins.
+    static QString innermostStyle() {
+        const QStyle* style = QApplication::style();
+        while (const auto* proxy = qobject_cast<const QProxyStyle*>(style)) style = proxy->baseStyle();
+        return style->name();
     }
 };
 
