@@ -18,6 +18,14 @@ QMdiArea& areaOf(ProjectView& window) {
     return *qobject_cast<QMdiSubWindow*>(window.widget().parentWidget())->mdiArea();
 }
 
+// The active window comes last, so that every title can be seen.
+void cascade(QMdiArea& area) {
+    const QMdiArea::WindowOrder usual = area.activationOrder();
+    area.setActivationOrder(QMdiArea::StackingOrder);
+    area.cascadeSubWindows();
+    area.setActivationOrder(usual);
+}
+
 // One above the other, each as wide as the frame. Minimised windows keep their place at the foot.
 void tileInStrips(const QMdiArea& area) {
     std::vector<QMdiSubWindow*> strips;
@@ -66,7 +74,7 @@ ToolMenus::ToolMenus(ProjectView& window) {
                [&window] { stripResources(window, PackageKind::Backgrounds); });
     addCommand(mnuTool, "Resources Strip - Buttons", [&window] { stripResources(window, PackageKind::Buttons); });
 
-    addCommand(mnuWindow, "Cascade", [&window] { areaOf(window).cascadeSubWindows(); });
+    addCommand(mnuWindow, "Cascade", [&window] { cascade(areaOf(window)); });
     addCommand(mnuWindow, "Tile", [&window] { tileInStrips(areaOf(window)); });
     addCommand(mnuWindow, "Arrange Icons", [&window] { arrangeIcons(areaOf(window)); });
 

@@ -27,8 +27,9 @@ TEST_F(ToolsAndWindows, CascadeStaggersTheWindowsAndIconsLineUpAtTheFoot) {
         icon->showMinimized();
         icon->move(50, 50);
     }
+    area().setActiveSubWindow(windows[0]);
     command("Cascade").trigger();
-    EXPECT_NE(windows[0]->x(), windows[1]->x());
+    EXPECT_GT(windows[0]->x(), windows[1]->x()) << "the active window hides no title";
     EXPECT_TRUE(windows[0]->geometry().intersects(windows[1]->geometry()));
 
     command("Arrange Icons").trigger();
