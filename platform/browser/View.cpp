@@ -88,6 +88,14 @@ void View::closeOpenedWindows() {
     qDeleteAll(findChildren<View*>(Qt::FindDirectChildrenOnly));
 }
 
+// The engine keeps that key to itself. One that is held down after it has closed something in the page does no more.
+void View::closeAtEscape() {
+    page()->scripts().insert(inEveryFrame(R"(addEventListener("keydown", event => {
+        const mayClose = event.key === "Escape" && !event.repeat;
+        if (mayClose) setTimeout(() => event.defaultPrevented || top.close());
+    }))"));
+}
+
 // Only a click or key of the user opens anything.
 void View::openWindow(QWebEngineNewWindowRequest& request) {
     const QUrl address = request.requestedUrl();

@@ -14,6 +14,8 @@ class View : public QWebEngineView {
     // A page stands still while the user reads its message box.
     static bool isAsking();
     void closeOpenedWindows();
+    // Escape is the page's wish to close its window, unless the page uses the key itself.
+    void closeAtEscape();
 
   private:
     class Page;

@@ -96,6 +96,7 @@ class WebBrowser : public ui::Browser {
         delete std::exchange(view_, nullptr);
         view_ = new View(site_, this);
         view_->setAccessibleName("Preview");
+        view_->closeAtEscape();
         static_cast<QBoxLayout*>(layout())->addWidget(view_, 1);
         setTabOrder(&openOutside_, view_);
         setFocusProxy(view_);

@@ -13,8 +13,10 @@ function showOverlay(area, html, top) {
   box.className = "yui3-overlay-content";
   box.ariaLabel = area.alt || "Description";
   box.style.marginTop = top + "px";
-  box.onkeydown = ({ key }) => {
-    if (key === "Escape") close();
+  box.onkeydown = event => {
+    if (event.key !== "Escape") return;
+    event.preventDefault(); // it closes nothing else
+    close();
   };
   cross.ariaLabel = "Close";
   KQ_NS.makeButton(cross, close);

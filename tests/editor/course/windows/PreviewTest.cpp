@@ -311,6 +311,22 @@ TEST_F(Preview, TheWholeCourseRunsInItsOwnWindowAndTheTabIsRightAfterwards) {
     EXPECT_THAT(complaints.heard, testing::IsEmpty());
 }
 
+TEST_F(Preview, EscapeClosesTheTextOverAGraphicAndThenThePreview) {
+    project().arrCLICKGRAPH[1].iPageStyle = 2;
+    preview(sample.entryOf(CLICKGRAPH));
+    ASSERT_TRUE(shows("Find the signs"));
+    const QSignalSpy closing(&browser(), &ui::Browser::WindowClosing);
+    const std::string overlay = "mainFrame.document.querySelector('[role=dialog]').className";
+    valueIn(browser(), "mainFrame.document.querySelector('area').click()");
+    ASSERT_TRUE(comesTo(browser(), overlay, "content"));
+    browser().setFocus();
+    QTest::keyClick(QApplication::focusWidget(), Qt::Key_Escape);
+    EXPECT_TRUE(comesTo(browser(), overlay, "loading"));
+    EXPECT_EQ(closing.count(), 0);
+    QTest::keyClick(QApplication::focusWidget(), Qt::Key_Escape);
+    EXPECT_TRUE(comesTrue([&] { return closing.count() == 1; }));
+}
+
 TEST_F(Preview, WhatIsTypedAfterwardsGoesWhereItWentBeforeAmongTwoProjects) {
     const Project untouched = project();
     cvMain& first = *std::exchange(window, &opened("Second"));
