@@ -4,6 +4,7 @@
 #include "pagetypes/VideoEmbed.h"
 #include "platform/Text.h"
 #include "platform/media/PictureKinds.h"
+#include "platform/media/SoundKinds.h"
 #include "publish/building/Build.h"
 #include "publish/checks/UnfinishedPages.h"
 #include "publish/course/CourseOptions.h"
