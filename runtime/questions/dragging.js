@@ -8,6 +8,7 @@
   const EDGE = 60;  // pixels
   const TOWARDS = 24;  // an item moves so far up or down before the page follows
   const FASTEST = 12;  // in a tick
+  let current = null;  // the drag whose item is held
 
   // Scrolls the box if `y` is near its edge in the given direction, and returns by how much.
   function scrollBox(box, y, direction) {
@@ -37,7 +38,6 @@
   // Makes an item draggable. `exercise` has mayStart(), move(point, start) and drop(point), and may have take(start).
   // Points are { x, y } in the page. A drag that the browser breaks off ends where it started.
   KQ_NS.Drag = class {
-    isHeld = false;
     hasMoved = false;
 
     constructor(item, exercise) {
@@ -54,7 +54,12 @@
       item.addEventListener("click", event => this.hasMoved && event.detail && event.stopImmediatePropagation(), true);
     }
 
+    get isHeld() {
+      return current === this;
+    }
+
     start(event) {
+      current?.end({ type: "pointercancel" });  // a browser that was too busy may have lost the finger
       this.from = { x: event.clientX, y: event.clientY };
       this.fromScreenY = event.screenY;
       this.point = this.from;
@@ -82,7 +87,7 @@
     }
 
     take() {
-      this.isHeld = true;
+      current = this;
       this.item.classList.add("held");
       this.exercise.take?.(this.from);
       this.timer = setInterval(() => this.scroll(), TICK);
@@ -105,7 +110,7 @@
       this.item.onpointerup = null;
       this.item.onpointercancel = null;
       if (!this.isHeld) return;
-      this.isHeld = false;
+      current = null;
       this.item.classList.remove("held");
       if (type === "pointercancel") this.moveTo(this.from);
       this.exercise.drop(this.point);

@@ -9,16 +9,17 @@ async function centre(element) {
 }
 
 // Carries a held item to its place. The page scrolls while the item is near an edge, until the place is in view.
-async function carry(tab, place, moveTo) {
+// Returns whether the item has come there: a browser that is too busy may lose the finger.
+async function carry(tab, item, place, moveTo) {
   const { height } = tab.viewportSize();
-  let y;
-  await eventually(async () => {
-    const before = y, target = await centre(place);
-    y = target.y;
-    await moveTo(target.x, Math.min(Math.max(y, 1), height - 1));
+  for (let round = 0; round < 60; round++) {
+    const target = await centre(place);
+    await moveTo(target.x, Math.min(Math.max(target.y, 1), height - 1));
     await pause(50);
-    return y === before && y > 0 && y < height;
-  }, true);
+    const held = await centre(item), now = await centre(place);
+    if (now.y === target.y && Math.hypot(held.x - now.x, held.y - now.y) < 3) return true;
+  }
+  return false;
 }
 
 const hasFocus = element => element.evaluate(e => document.hasFocus() && (e.closest("a") ?? e).matches(":focus"));
@@ -41,21 +42,22 @@ const HANDS = {
     async move(tab, item, place) {
       await item.hover();
       await tab.mouse.down();
-      await carry(tab, place, (x, y) => tab.mouse.move(x, y, { steps: 4 }));
+      await carry(tab, item, place, (x, y) => tab.mouse.move(x, y, { steps: 4 }));
       await tab.mouse.up();
     },
   },
   touch: {
     press: (tab, element) => element.tap(),
     tick: (tab, input) => input.tap(),
-    async move(tab, item, place) {
+    async move(tab, item, place, tries = 3) {
       await item.scrollIntoViewIfNeeded();
       const screen = await tab.context().newCDPSession(tab);
       const touch = (type, ...touchPoints) => screen.send("Input.dispatchTouchEvent", { type, touchPoints });
       await touch("touchStart", await centre(item));
       await item.and(place.page().locator(".held")).waitFor();
-      await carry(tab, place, (x, y) => touch("touchMove", { x, y }));
+      const hasArrived = await carry(tab, item, place, (x, y) => touch("touchMove", { x, y }));
       await touch("touchEnd");
+      if (!hasArrived && tries > 1) await this.move(tab, item, place, tries - 1);
     },
   },
   keyboard: {
