@@ -1,6 +1,7 @@
 // The browser: steers a view to the page that is wanted, and replaces a view whose page no longer answers.
 #include <QBoxLayout>
 #include <QFileInfo>
+#include <QKeyEvent>
 #include <QLabel>
 #include <QPushButton>
 #include <QTimer>
@@ -62,6 +63,10 @@ class WebBrowser : public ui::Browser {
 
   protected:
     void resizeEvent(QResizeEvent*) override { zoomToFit(); }
+    // The engine hands on the Escape that closes a drop-down list of the page.
+    void keyPressEvent(QKeyEvent* event) override {
+        event->setAccepted(event->key() == Qt::Key_Escape && !openOutside_.hasFocus());
+    }
 
   private:
     enum class Waiting { ForNothing, ForAnswer, ForPage };

@@ -302,8 +302,10 @@ TEST_F(Preview, TheWholeCourseRunsInItsOwnWindowAndTheTabIsRightAfterwards) {
         valueIn(whole, "cnav.course_close()");
     });
     EXPECT_THAT(files::read(window->open().WorkFolder.Root + "index.htm"), HasSubstr("movePage"));
-    inFullPreview([](QWidget&, ui::Browser& whole) {
+    inFullPreview([](QWidget& form, ui::Browser& whole) {
         ASSERT_TRUE(comesTo(whole, kPageText, "What everybody"));
+        QTest::keyClick(&whole, Qt::Key_Escape);  // as the engine does after one that has closed a drop-down list
+        EXPECT_TRUE(form.isVisible());
         QTest::keyClick(QApplication::focusWidget(), Qt::Key_X, Qt::AltModifier);
     });
     tabs().select(2);
