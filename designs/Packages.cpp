@@ -11,7 +11,9 @@
 #include "platform/Questions.h"
 #include "platform/Text.h"
 #include "platform/files/Ini.h"
+#include "platform/files/Links.h"
 #include "platform/files/SafeFolder.h"
+#include "platform/media/PictureKinds.h"
 
 namespace {
 
@@ -66,22 +68,13 @@ std::string stemOf(const std::string& name) {
     return text::lower(name.substr(0, name.find('.')));
 }
 
-// Pages find a picture by its name without the ending, so an old GIF must not stay beside a new PNG of its name.
-void removeMembers(PackageKind kind, const std::string& folder) {
-    Names stems = {stemOf(rowOf(kind).description)};
-    for (const Member& member : membersOf(kind)) stems.push_back(stemOf(member.name));
-    for (const files::Entry& entry : files::list(folder)) {
-        if (std::ranges::count(stems, stemOf(entry.name)) > 0) files::removeFile(folder + entry.name).orThrow();
-    }
-}
-
 // Into a draft; raises an error. The names are those that pages use, whatever letter case the package has.
 void copyPackage(PackageKind kind, const std::string& package, const std::string& draft) {
     if (kind == PackageKind::Menu) {
         files::removeFolder(draft).orThrow();
         return files::copyFolder(package, draft).orThrow();
     }
-    removeMembers(kind, draft);
+    removePackage(kind, draft);
     for (const std::string& name : filesOf(kind, package)) {
         const std::string file = files::joined(package, name);
         if (files::inside(package, name).empty()) {
@@ -187,6 +180,18 @@ Names filesOf(PackageKind kind, const std::string& package) {
     return names;
 }
 
+// Pages find a picture by its name without the ending, so an old GIF must not stay beside a new PNG of its name. The
+// drawing that it was made from may lie there too.
+void removePackage(PackageKind kind, const std::string& folder) {
+    files::removeFile(folder + rowOf(kind).description).orThrow();
+    Names stems;
+    for (const Member& member : membersOf(kind)) stems.push_back(stemOf(member.name));
+    for (const files::Entry& entry : files::list(folder)) {
+        const bool isMember = pictureKindNamed(entry.name) && std::ranges::count(stems, stemOf(entry.name)) > 0;
+        if (isMember) files::removeFile(folder + entry.name).orThrow();
+    }
+}
+
 bool swapPackage(PackageKind kind, const std::string& target, const std::string& package) {
     if (!checkComplete(kind, package)) return false;
     const std::string failed = "Could not copy the " + text::lower(nameOf(kind)) + ". Nothing was changed.";
@@ -204,6 +209,10 @@ bool savePackage(PackageKind kind, const std::string& source, const PackageDetai
     const std::string title = text::trim(details.Title);
     Names own;
     addFolders(own, userPackagesFolder(kind));
+    // What the user has linked here is never replaced, nor a folder that was not saved as a package.
+    std::erase_if(own, [&](const std::string& folder) {
+        return !files::linkTarget(folder).empty() || !files::exists(folder + rowOf(kind).description);
+    });
     const auto namesake = std::ranges::find_if(
         own, [&](const std::string& folder) { return text::equalIgnoringCase(describe(kind, folder).Title, title); });
     const bool replaces = namesake != own.end();

@@ -37,8 +37,5 @@ bool PopulateDefault_Buttons(const ProjectFolders& project, const std::string& s
 }
 
 bool PopulateDefault_Menus(const ProjectFolders& project, const std::string& source) {
-    const std::string menu = project.Images + "menu";
-    // Without a new menu the old one stays.
-    if (modSetup::FolderExists(source) && !modSetup::DelFolder(menu)) return false;
-    return modFileMan::apiFolderCopy(source, menu, kFolderFailed);
+    return modFileMan::apiFolderCopy(source, project.Images + "menu", kFolderFailed);
 }

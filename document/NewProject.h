@@ -13,5 +13,5 @@ void ResetProjectDefaults(Project& project);
 
 // Copies a folder with a button design over the project's system images.
 bool PopulateDefault_Buttons(const ProjectFolders& project, const std::string& source);
-// Replaces the project's menu by the one in a folder.
+// Copies a menu's folder into the project's, which may hold files of the user's.
 bool PopulateDefault_Menus(const ProjectFolders& project, const std::string& source);

@@ -115,7 +115,7 @@ bool writeUnderTitle(const std::string& title, ProjectPlace& place, Project& pro
 // Makes the folder and lets `fill` do the rest. After a failure the folder goes again, if it is a new one.
 template <class Fill>
 bool inFolder(const std::string& folder, const std::string& failed, Fill&& fill) {
-    const bool isNew = !files::folderExists(folder);
+    const bool isNew{files::createFolder(folder)};
     try {
         const ProjectFolders folders = projectFolders(folder);
         makeFolders(folders);

@@ -7,7 +7,6 @@
 #include <vector>
 
 #include "common/Captions.h"
-#include "common/FileServices.h"
 #include "common/InputChecks.h"
 #include "common/Paths.h"
 #include "common/ProgramSettings.h"
@@ -88,8 +87,7 @@ void cvSettings::addFieldsOfNewProjects(QFormLayout& rows) {
         if (modForms::Show_Backgrounds(true, backgroundsDraft())) backgroundsChanged();
     });
     resetBackgrounds_ = button("Reset", "Command_Click", [this] {
-        for (const files::Entry& entry : files::list(backgroundsDraft()))
-            modSetup::delFile(backgroundsDraft() + entry.name);
+        removePackage(PackageKind::Backgrounds, backgroundsDraft());
         backgroundsChanged();
     });
     QPushButton* const colours = button("Edit...", "Command_Click", [this] {

@@ -106,6 +106,33 @@ TEST_F(Packages, AreSavedFromAProjectAndOfferedAfterThoseOfTheProgram) {
     EXPECT_EQ(packagesOf(Buttons).size(), 7u);
 }
 
+TEST_F(Packages, ReplaceNoLinkAndNoFolderThatIsNone) {
+    const std::string packages = userPackagesFolder(Menu);
+    ASSERT_TRUE(files::createFolders(packages + "Notes"));
+    ASSERT_TRUE(files::write(packages + "Notes\\notes.txt", "the user's own"));
+    ASSERT_TRUE(files::copyFolder(menu, "C:\\Work\\Doors"));
+    ASSERT_TRUE(files::write("C:\\Work\\Doors\\drawing.psd", "the user's own"));
+    std::filesystem::create_directory_symlink(files::toMachine("C:\\Work\\Doors"),
+                                              files::toMachine(packages) + "/Doors");
+    const Content notes = contentOf(packages + "Notes"), doors = contentOf("C:\\Work\\Doors");
+    const std::string title = describe(Menu, packages + "Doors\\").Title;
+    for (const std::string& taken : {title, std::string("Notes")}) ASSERT_TRUE(savePackage(Menu, menu, {taken}));
+    EXPECT_TRUE(contentOf(packages + "Notes") == notes);
+    EXPECT_TRUE(contentOf("C:\\Work\\Doors") == doors);
+    EXPECT_TRUE(files::exists(packages + "Notes_2\\menu.js"));
+    user.expect("Replace it?", Answer::Yes);
+    EXPECT_TRUE(savePackage(Menu, menu, {"Notes"})) << "the one that was saved";
+}
+
+TEST_F(Packages, LeaveTheDrawingsOfThePicturesThatTheyReplace) {
+    ASSERT_TRUE(savePackage(Buttons, system, {"Ours"}));
+    const std::string drawing = userPackagesFolder(Buttons) + "Ours\\exit.psd";
+    ASSERT_TRUE(files::write(drawing, "the user's own"));
+    user.expect("Replace it?", Answer::Yes);
+    ASSERT_TRUE(savePackage(Buttons, design("pink"), {"Ours"}));
+    EXPECT_TRUE(files::exists(drawing));
+}
+
 TEST_F(Packages, OfMenusAreWholeFolders) {
     ASSERT_TRUE(files::copyFile(system + "exit.png", menu + "pictures\\door.png", files::Existing::Keep));
     ASSERT_TRUE(savePackage(Menu, menu, {"Doors"}));

@@ -27,7 +27,7 @@ TEST_F(NewProject, StartsWithTheUsersDefaults) {
     EXPECT_EQ(project.recButtonTexts[ALT_GLOSSARY], "Word list");
 }
 
-TEST_F(NewProject, ReplacesTheMenuOnlyByAnother) {
+TEST_F(NewProject, GetsItsMenuBesideWhatTheUserKeepsThere) {
     const ProjectFolders project = projectFolders("C:\\Course\\");
     ASSERT_TRUE(files::createFolders("C:\\Course\\images\\menu"));
     ASSERT_TRUE(files::write("C:\\Course\\images\\menu\\old.png", "old"));
@@ -36,11 +36,10 @@ TEST_F(NewProject, ReplacesTheMenuOnlyByAnother) {
         asked.expect("Could not copy");
         EXPECT_FALSE(PopulateDefault_Menus(project, "C:\\Nowhere\\"));
     }
-    EXPECT_TRUE(files::exists("C:\\Course\\images\\menu\\old.png"));
 
     ASSERT_TRUE(files::createFolders("C:\\Starter"));
     ASSERT_TRUE(files::write("C:\\Starter\\menu.ini", "new"));
     EXPECT_TRUE(PopulateDefault_Menus(project, "C:\\Starter\\"));
     EXPECT_TRUE(files::exists("C:\\Course\\images\\menu\\menu.ini"));
-    EXPECT_FALSE(files::exists("C:\\Course\\images\\menu\\old.png"));
+    EXPECT_TRUE(files::exists("C:\\Course\\images\\menu\\old.png"));
 }

@@ -92,6 +92,14 @@ TEST_F(ProjectFolder, OfANewProjectIsNeverThatOfAnother) {
     }
 }
 
+TEST_F(ProjectFolder, LeavesALinkToADiskThatIsAway) {
+    const std::string link = files::toMachine("C:\\Courses") + "/A";
+    std::filesystem::create_symlink("/media/away", link);
+    user.expect("The project was not created.");
+    EXPECT_FALSE(createProject({"C:\\Courses", "A", "Title"}, place, project));
+    EXPECT_TRUE(std::filesystem::is_symlink(link));
+}
+
 TEST_F(ProjectFolder, GetsNoNameOrPlaceThatLeadsElsewhere) {
     write("C:\\Courses\\Taken\\Taken.qx6", "");
     const struct {

@@ -5,6 +5,7 @@
 #include <QSpinBox>
 
 #include "common/ProgramSettings.h"
+#include "designs/Backgrounds.h"
 #include "designs/Packages.h"
 #include "document/Project.h"
 #include "editor/project/ProjectPlace.h"
@@ -97,10 +98,13 @@ TEST_F(GlobalPreferences, GiveNewProjectsTheirBackgroundsAndTexts) {
     EXPECT_EQ(newProject("First"), "Aqua, Close the course");
     changeBoth("OK");
     EXPECT_EQ(newProject("Second"), "Yellow, Leave");
+    const std::string usersOwn = globalBackgroundsFolder() + "drawing.png";
+    ASSERT_TRUE(files::write(usersOwn, ""));
     inDialog([](QWidget& form) {
         press(form, "Reset");
         press(form, "OK");
     });
     EXPECT_TRUE(modForms::Show_Settings());
+    EXPECT_TRUE(files::exists(usersOwn));
     EXPECT_EQ(newProject("Third"), "Aqua, Leave");
 }
