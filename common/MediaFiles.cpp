@@ -33,6 +33,15 @@ bool copyInto(const std::string& folder, const std::string& file) {
 
 }  // namespace
 
+std::string nameInProject(const std::string& storedPath, const MediaFolders& project) {
+    const std::string name = storedPath.substr(storedPath.find_last_of("\\/") + 1);
+    for (const std::string& kept : {name, modPage::gMediaFileName_Clean(name)}) {
+        const std::string path = files::inside(project.ImagesUser, text::trim(kept));
+        if (files::exists(path)) return files::nameOnDisk(path);
+    }
+    return {};
+}
+
 namespace modPage {
 
 std::string gMediaFileName_Clean(const std::string& fileName) {

@@ -12,9 +12,14 @@ struct UserFileEntry {
     int entry = 0;         // in the page index, of a page or section that names it; 0 for the project itself
 };
 
+// The name in the project's user images of a file that is stored with a path, perhaps that of its original; "" when it
+// is not there.
+std::string nameInProject(const std::string& storedPath, const MediaFolders& project);
+
 namespace modPage {
 
-// The name under which a chosen file is kept: blanks become "_", punctuation goes. Flash movies keep theirs.
+// The name under which a chosen file is kept: blanks become "_", punctuation goes. Flash movies keep theirs, if a
+// course can hold it.
 std::string gMediaFileName_Clean(const std::string& fileName);
 
 }  // namespace modPage

@@ -67,32 +67,30 @@ class TextSearch {
     }
 };
 
-// Every field that names a media file, whichever records have it.
-template <class Record>
-void addMedia(const Record& record, Names& images) {
+// Calls `visit` with every field that names a media file, whichever records have it.
+template <class Record, class Visit>
+void eachMediaName(Record& record, Visit visit) {
     // Some fields hold an embed code in place of a name.
-    const auto addUnlessCode = [&](const std::string& name) {
-        if (!text::trim(name).starts_with('<')) images.add(name);
+    const auto visitUnlessCode = [&](auto& name) {
+        if (!text::trim(name).starts_with('<')) visit(name);
     };
-    if constexpr (requires { record.stAudio; }) images.add(record.stAudio);
-    if constexpr (std::is_same_v<Record, FLASHRecord>) images.add(record.stText3);  // its sound
-    if constexpr (requires { record.Image; }) images.add(record.Image.stFile);
-    if constexpr (requires { record.recImage; }) images.add(record.recImage.stFile);
+    if constexpr (requires { record.stAudio; }) visit(record.stAudio);
+    if constexpr (std::is_same_v<std::remove_const_t<Record>, FLASHRecord>) visit(record.stText3);  // its sound
+    if constexpr (requires { record.Image; }) visit(record.Image.stFile);
+    if constexpr (requires { record.recImage; }) visit(record.recImage.stFile);
     if constexpr (requires { record.recImageFull; }) {
-        for (const auto* image : {&record.recImageFull, &record.recImagePartial, &record.recImageZero}) {
-            images.add(image->stFile);
-        }
+        for (auto* image : {&record.recImageFull, &record.recImagePartial, &record.recImageZero}) visit(image->stFile);
     }
     if constexpr (requires { record.arrColumns; }) {
-        for (const DRAGDROPColumnRecord& column : record.arrColumns) images.add(column.stImg);
+        for (auto& column : record.arrColumns) visit(column.stImg);
     }
-    if constexpr (requires { record.stVideoFile; }) images.add(record.stVideoFile);
-    if constexpr (requires { record.stFlashFile; }) images.add(record.stFlashFile);
-    if constexpr (requires { record.stPath; }) addUnlessCode(record.stPath);
-    if constexpr (requires { record.stThumbnail; }) images.add(record.stThumbnail);
-    if constexpr (requires { record.stImageFile; }) images.add(record.stImageFile);
-    if constexpr (requires { record.stMediaSource; }) addUnlessCode(record.stMediaSource);
-    if constexpr (requires { record.stPodcastImage; }) images.add(record.stPodcastImage);
+    if constexpr (requires { record.stVideoFile; }) visit(record.stVideoFile);
+    if constexpr (requires { record.stFlashFile; }) visit(record.stFlashFile);
+    if constexpr (requires { record.stPath; }) visitUnlessCode(record.stPath);
+    if constexpr (requires { record.stThumbnail; }) visit(record.stThumbnail);
+    if constexpr (requires { record.stImageFile; }) visit(record.stImageFile);
+    if constexpr (requires { record.stMediaSource; }) visitUnlessCode(record.stMediaSource);
+    if constexpr (requires { record.stPodcastImage; }) visit(record.stPodcastImage);
 }
 
 // The old Flash page shows no film, and keeps its sound in a field of another name.
@@ -142,7 +140,7 @@ UserFiles modPage::Publish_CreatePreview_GetUserImages(const Project& project) {
         for (const auto& record : records) {
             found.entry = entryOf(record, owners);
             entries.append(found.entry);
-            addMedia(record, found.images);
+            eachMediaName(record, [&](const std::string& name) { found.images.add(name); });
             addPlayed(record, found.entry, played);
             found.searchIn(record);
         }
@@ -150,4 +148,16 @@ UserFiles modPage::Publish_CreatePreview_GetUserImages(const Project& project) {
     });
     return {std::move(found.images.entries), std::move(found.included.entries), std::move(found.outside.entries),
             std::move(played)};
+}
+
+void useNamesInProject(Project& project, const MediaFolders& folders) {
+    const auto use = [&](std::string& stored) {
+        if (stored.find('\\') == std::string::npos) return;
+        const std::string name = nameInProject(stored, folders);
+        if (!name.empty()) stored = name;
+    };
+    use(project.recProject.Logo.stFile);
+    forEachList(project, [&](auto& records) {
+        for (auto& record : records) eachMediaName(record, use);
+    });
 }

@@ -26,3 +26,6 @@ namespace modPage {
 UserFiles Publish_CreatePreview_GetUserImages(const Project& project);
 
 }  // namespace modPage
+
+// Old projects store full paths. Where such a file lies in the project, the page names it from now on as the others do.
+void useNamesInProject(Project& project, const MediaFolders& folders);

@@ -111,8 +111,7 @@ std::string userFile(const std::string& stored, const MediaFolders& folders) {
 std::string imgFileCheck(const std::string& stored, const FileKind& kind, const ProjectFolders& project) {
     if (const std::string path = userFile(stored, project); files::exists(path)) return path;
     if (!isOfKind(stored, kind) || !files::exists(stored)) return {};
-    const std::string copy = userFile(modPage::gMediaFileName_Clean(lastPart(stored)), project);
-    if (files::exists(copy)) return copy;
+    if (const std::string name = nameInProject(stored, project); !name.empty()) return userFile(name, project);
     return mayBringIn(stored) ? userFile(bringIntoProject(stored, project, {}), project) : std::string();
 }
 

@@ -8,6 +8,7 @@
 #include "common/Reporter.h"
 #include "common/SessionFolders.h"
 #include "document/ProjectStorage.h"
+#include "document/UserFiles.h"
 #include "editor/project/SectionFolders.h"
 #include "editor/project/Upgrade.h"
 #include "editor/project/WindowSlots.h"
@@ -81,6 +82,7 @@ PublishFolders workFolder(const OpenProject& open) {
 
 void prepare(OpenProject& open) {
     open.ProjectFolder = projectFolders(open.pub_stPath);
+    useNamesInProject(open.project, open.ProjectFolder);
     try {
         open.WorkFolder = workFolder(open);
         open.AccessWorkFolder = workFolder(open);

@@ -73,6 +73,24 @@ TEST(UserFiles, FindsLinksAndPicturesInTexts) {
     EXPECT_THAT(namesOf(found.images), ElementsAre("Photo.JPG"));
 }
 
+class StoredPaths : public InPlaces {};
+
+TEST_F(StoredPaths, GiveWayToTheNameInTheProject) {
+    const ProjectFolders folders = projectFolders("C:\\Course");
+    ASSERT_TRUE(files::createFolders(folders.ImagesUser));
+    for (const char* name : {"Photo.JPG", "fire_drill.avi"}) ASSERT_TRUE(files::write(folders.ImagesUser + name, "x"));
+    const std::string elsewhere = "D:\\Media\\missing.png", code = "<embed src=\"a\\photo.jpg\">";
+    Project project;
+    project.arrMCQ.append({.Image = {.stFile = "D:\\Old\\images\\user\\photo.jpg"}, .stAudio = elsewhere});
+    project.arrMOVIE.append({.stVideoFile = "D:\\Media\\fire drill.avi"});
+    project.arrJUKEBOXItems.append({.stPath = code});
+    useNamesInProject(project, folders);
+    EXPECT_EQ(project.arrMCQ[1].Image.stFile, "Photo.JPG");
+    EXPECT_EQ(project.arrMCQ[1].stAudio, elsewhere);
+    EXPECT_EQ(project.arrMOVIE[1].stVideoFile, "fire_drill.avi");
+    EXPECT_EQ(project.arrJUKEBOXItems[1].stPath, code);
+}
+
 class PasteUserFiles : public InPlaces {};
 
 TEST_F(PasteUserFiles, BringsWhatThePagesNameAndNothingElse) {

@@ -2,6 +2,7 @@
 
 #include "catalogue/PageStyles.h"
 #include "common/Paths.h"
+#include "document/PageIndex.h"
 #include "editor/panels/windows/PictureResizing.h"
 #include "platform/ui/Text.h"
 
@@ -35,14 +36,24 @@ FileField::FileField(PanelFrame& frame, const Caption& caption, Field<std::strin
     panel_.on(&reset_, &QPushButton::clicked, "cmd_picFrame_reset_Click", [this] { panel_.choose(field_, ""); });
 }
 
+// The page names its file without a path from now on, as the course does.
+void FileField::useNameInProject() {
+    OpenProject& open = panel_.open();
+    const std::string name = files::nameOnDisk(path_);
+    if (name.empty() || field_.value().find('\\') == std::string::npos) return;
+    *field_.find() = name;
+    MarkChanged(open.project, open.selected);
+}
+
 void FileField::loadPictureLabel() {
     setEnabled(field_.find());
-    const std::string stored = field_.value();
     const ProjectFolders& folders = panel_.open().ProjectFolder;
-    if (checked_ != stored) {
-        path_ = shown_ == IfThere ? imgFileCheck(stored, kind_, folders) : userFile(stored, folders);
-        checked_ = stored;
+    if (const std::string found = field_.value(); checked_ != found) {
+        path_ = shown_ == IfThere ? imgFileCheck(found, kind_, folders) : userFile(found, folders);
+        if (shown_ == IfThere) useNameInProject();
+        checked_ = field_.value();
     }
+    const std::string stored = field_.value();
     if (!files::exists(path_)) path_.clear();
     const bool isSet = shown_ == IfThere ? !path_.empty() : !stored.empty();
     const std::string name = shown_ == AnyPath ? stored : modMain::GetFileNameOfPath(stored);

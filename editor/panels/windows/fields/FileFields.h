@@ -21,6 +21,7 @@ class FileField : public QWidget {
 
   private:
     void loadPictureLabel();
+    void useNameInProject();
     void browse();
 
     Binding& panel_;

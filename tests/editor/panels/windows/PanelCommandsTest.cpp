@@ -201,6 +201,21 @@ TEST_F(PanelCommands, UndoInAPlainBoxNeverBringsTheTextOfAnotherItemOrPage) {
         afterUndo(labelled<ui::TextArea>("Insert a video stream"), [&] { labelled<FieldTabs>("Text").select(2); }), "");
 }
 
+TEST_F(PanelCommands, APictureThatTheUserLetsInIsNamedByThePage) {
+    ASSERT_TRUE(files::write("C:\\My Photo.png", "x"));
+    PageImage& image = project().arrTEXTGRAPH[1].recImage;
+    image.stFile = "C:\\My Photo.png";
+    user.expect("Do you want to copy it into the project?", Answer::No);
+    show(TEXTGRAPH);
+    EXPECT_FALSE(takeMark());
+    EXPECT_EQ(image.stFile, "C:\\My Photo.png");
+    user.expect("Do you want to copy it into the project?", Answer::Yes);
+    show(TEXTGRAPH);
+    EXPECT_TRUE(takeMark());
+    EXPECT_EQ(image.stFile, "My_Photo.png");
+    EXPECT_EQ(fileShown(), "My_Photo.png");
+}
+
 TEST_F(PanelCommands, APictureIsJudgedByTheLayoutOfItsPage) {
     QImage wide(600, 20, QImage::Format_RGB32);
     wide.fill(Qt::gray);
