@@ -45,10 +45,11 @@ std::string nameInProject(const std::string& storedPath, const MediaFolders& pro
 namespace modPage {
 
 std::string gMediaFileName_Clean(const std::string& fileName) {
-    if (fileName.size() > 4 && fileName.ends_with(".swf")) return fileName;
+    if (fileName.size() > 4 && fileName.ends_with(".swf") && files::fitsACourse(fileName)) return fileName;
     std::string name = text::replaceAll(fileName, " ", "_");
     std::erase_if(name, [](char c) { return kPunctuation.find(c) != std::string_view::npos; });
-    return name;
+    // What is left may still be the name of a device.
+    return name.empty() || files::fitsACourse(name) ? name : "_" + name;
 }
 
 }  // namespace modPage

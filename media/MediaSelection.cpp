@@ -58,6 +58,8 @@ std::string bringIntoProject(const std::string& file, const ProjectFolders& proj
     const std::string refusal = "The file was not taken into the project.";
     const bool isTheProjects = files::isSameFile(modMain::GetFolderOfPath(file), project.ImagesUser);
     if (!checkNoLinkedFolders(project, refusal) || (isTheProjects && !checkNoLinkOut(file, refusal))) return {};
+    // The next take of a recording, or the picture that the user edits, is to be the one that pages show.
+    if (const std::string name = files::nameOnDisk(file); isTheProjects && files::fitsACourse(name)) return name;
     if (!modMain::CopyFiles(file, modMain::FolderKind::IMAGES_USR, project, working)) return {};
     const std::string copy = project.ImagesUser + modPage::gMediaFileName_Clean(modMain::GetFileNameOfPath(file));
     tellWhenAnother(file, copy);

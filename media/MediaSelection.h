@@ -30,7 +30,8 @@ struct MediaPlace {
 };
 
 // Copies a file into the project's user images, unless one of its name is there, and returns the name that it has
-// there. When that fails the user is told, and the result is "".
+// there. One that lies there already is taken as it is, if a course can hold its name. When that fails the user is
+// told, and the result is "".
 std::string bringIntoProject(const std::string& file, const ProjectFolders& project, const PublishFolders& working);
 
 namespace modVersion6 {

@@ -31,6 +31,8 @@ TEST_F(MediaFiles, NamesLoseBlanksAndPunctuation) {
          "5_off.gif"},
         {"\xE9t\xE9.png", "\xE9t\xE9.png"},
         {"&&", ""},
+        {"aux.png", "_aux.png"},
+        {"a:b.swf", "ab.swf"},
     };
     for (const auto& row : cases) EXPECT_EQ(modPage::gMediaFileName_Clean(row.chosen), row.kept);
 }

@@ -28,6 +28,21 @@ TEST_F(MediaSelection, BringsTheFileIntoTheProject) {
     EXPECT_EQ(files::read("C:\\Course\\images\\user\\Big_crane.png"), "crane");
 }
 
+TEST_F(MediaSelection, TakesAFileOfTheProjectAsItIsUnlessNoCourseCanHoldItsName) {
+    const std::string own = "C:\\Course\\images\\user\\";
+    ASSERT_TRUE(files::createFolders(own));
+    const std::string question = files::nameFromMachine("What now?.mp3");
+    for (const std::string& name : {std::string("my talk #1.MP3"), question})
+        ASSERT_TRUE(files::write(own + name, name));
+    user.pick(own + "MY TALK #1.mp3").pick(own + question);
+    EXPECT_TRUE(select());
+    EXPECT_EQ(field, "my talk #1.MP3");
+    EXPECT_EQ(files::list(own).size(), 2u);
+    EXPECT_TRUE(select());
+    EXPECT_TRUE(files::fitsACourse(field)) << field;
+    EXPECT_EQ(files::read(own + field), question);
+}
+
 TEST_F(MediaSelection, LeavesThePageAsItWasWithoutAFile) {
     ASSERT_TRUE(files::write("C:\\large.png", std::string(5000, 'x')));
     const FullDisk disk(1000);

@@ -72,12 +72,14 @@ bool doAudioEdit_Change(std::string& fileName, const MediaPlace& place) {
         cvAudioSelect form(fileName, place);
         if (!modVorl::DisplayModal(form)) return false;
         std::string name = form.pub_stAudio;
-        // The same name is no change, unless the project has lost that file and gets it back now.
-        if (name == text::trim(fileName) && (name.empty() || files::exists(place.pathOf(name)))) {
+        // The same name is no change, unless the project has lost that file and gets it back now, or no course can hold
+        // it.
+        if (name == text::trim(fileName) &&
+            (name.empty() || (files::exists(place.pathOf(name)) && files::fitsACourse(name)))) {
             tellWhenAnother(form.browsed, place.pathOf(name));  // what the user listened to may be a new recording
             return false;
         }
-        if (!form.browsed.empty() && files::toMachine(form.browsed) != files::toMachine(place.pathOf(name))) {
+        if (!form.browsed.empty()) {
             name = bringIntoProject(form.browsed, place.project, place.working);
             if (name.empty()) return false;
         }

@@ -40,6 +40,13 @@ TEST_F(PageSound, AFileOfTheProjectKeepsItsName) {
     EXPECT_EQ(files::list(project.ImagesUser).size(), 1);
 }
 
+TEST_F(PageSound, ANameThatNoCourseCanHoldGivesWayToACleanOne) {
+    audio = "Lesson 1: the helmet.mp3";
+    EXPECT_TRUE(browseTo(put(project.ImagesUser + audio)));
+    EXPECT_EQ(audio, "Lesson_1_the_helmet.mp3");
+    EXPECT_TRUE(files::exists(project.ImagesUser + audio));
+}
+
 TEST_F(PageSound, TheSameNameIsAChangeOnlyWhenItsFileWasLost) {
     EXPECT_TRUE(browseTo(put(outside + "old.mp3", "first")));
     user.expect("already holds another file");
