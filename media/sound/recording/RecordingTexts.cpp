@@ -5,6 +5,7 @@
 #include "common/Captions.h"
 #include "media/sound/recording/Recording.h"
 #include "platform/Numbers.h"
+#include "platform/Text.h"
 #include "platform/files/Files.h"
 
 std::string lengthText(long long milliseconds) {
@@ -47,8 +48,8 @@ std::optional<int> checkedSamplerate(const std::string& typed) {
 }
 
 bool checkSoundName(const std::string& folder, const std::string& name) {
-    const bool isPlain = name.find_first_of("/\\") == std::string::npos && !name.starts_with('.');
-    if (isPlain && !files::inside(folder, name).empty()) return true;
+    const bool isVisible = !name.starts_with('.') && !text::isBlank(name.substr(0, name.rfind('.')));
+    if (isVisible && files::fitsACourse(name) && !files::inside(folder, name).empty()) return true;
     showRecordingWarning("Invalid Sound Name.");
     return false;
 }

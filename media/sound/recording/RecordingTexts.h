@@ -15,5 +15,5 @@ std::optional<std::string> hintOfLine(LineType type, const std::string& name);
 
 // Both show their own warning when the text fails.
 [[nodiscard]] std::optional<int> checkedSamplerate(const std::string& typed);
-// A plain name, of a file that lies in the folder and can be seen there.
+// The name of a file, with its ending, that lies in the folder, can be seen there and fits into a course.
 [[nodiscard]] bool checkSoundName(const std::string& folder, const std::string& name);

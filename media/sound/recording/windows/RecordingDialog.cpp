@@ -190,7 +190,7 @@ class cvAudioMKII : public ui::ChoiceDialog {
         }
         const std::string typed = txtFile.text();
         const std::string whole = text::endsWithIgnoringCase(typed, extension) ? typed : typed + extension;
-        if (!checkSoundName(pub_stPath, typed) || !checkSoundName(pub_stPath, whole)) return false;
+        if (!checkSoundName(pub_stPath, whole)) return false;
         txtFile.setText(whole);
         return !files::exists(pub_stPath + whole) ||
                questions::confirmLoss("This file already exists do you wish to overwrite it?", "File Already Exists");

@@ -139,11 +139,12 @@ TEST_F(Take, OnAFullDiskHoldsWholeSamplesAndTellsOnce) {
 TEST_F(Take, TakesOnlyPlainNamesAndRatesThatTheEffectsKnow) {
     std::filesystem::create_symlink(places.machine("temporary/other.wav"), places.machine("home/link.WAV"));
     ASSERT_TRUE(files::write("T:\\other.wav", "x"));
-    for (const char* name : {"..\\x", "../x", "a/b", "a\\b", ".hidden", "T:x", "  ", "link.WAV"}) {
+    for (const char* name : {"..\\x.wav", "../x.wav", "a/b.wav", "a\\b.wav", ".hidden.wav", "T:x.wav", "  .wav",
+                             "link.WAV", "Lesson 1: the helmet.mp3", "Why?.wav", "?0141?00F3d?017A.wav", "aux.wav"}) {
         user.expect("Invalid Sound Name.");
         EXPECT_FALSE(checkSoundName("C:\\", name)) << name;
     }
-    EXPECT_TRUE(checkSoundName("C:\\", "Why? v1.2 caf\xE9"));
+    EXPECT_TRUE(checkSoundName("C:\\", "Why, v1.2... caf\xE9 #1.wav"));
     for (const char* rate : {"", "0", "96001", "fast", "1.5", "-8000"}) {
         user.expect("Invalid Samplerate.");
         EXPECT_FALSE(checkedSamplerate(rate)) << rate;
