@@ -37,6 +37,9 @@ class View::Page : public QWebEnginePage {
     }
 
   protected:
+    // Nobody would tell the box from one of the editor's own: a file picked there could be sent out, and one that was
+    // to be replaced emptied.
+    QStringList chooseFiles(FileSelectionMode, const QStringList&, const QStringList&) override { return {}; }
     bool acceptNavigationRequest(const QUrl& address, NavigationType, bool) override {
         if (!site_.fileOf(address).isEmpty()) emit site_.pageTurned();
         if (!Site::holds(address)) emit site_.refused(address);

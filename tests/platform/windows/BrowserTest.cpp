@@ -55,8 +55,8 @@ class Browser : public InPlaces {
         ASSERT_TRUE(comesTo(*browser, "document.readyState + document.title", "complete" + title));
     }
     // As the user does it.
-    void follow(const std::string& link) {
-        open("<a " + link + ">link</a>");
+    void follow(const std::string& link, const std::string& beside = "") {
+        open("<a " + link + ">link</a>" + beside);
         browser->activateWindow();
         browser->setFocus();
         ASSERT_TRUE(comesTo(*browser, "(document.links[0].focus(), document.hasFocus())", "true"));
@@ -158,6 +158,22 @@ TEST_F(Browser, OnlyTheUserOpensAnythingOutside) {
     follow("target=_blank href='http://e.invalid/'");
     EXPECT_TRUE(comesTrue([&] { return desktop.opened.size() > 1; }));
     EXPECT_THAT(desktop.opened, testing::ElementsAre(HasSubstr("/Course/notes.docx"), "http://e.invalid/"));
+}
+
+TEST_F(Browser, NoPageGetsAFileBoxOrADownload) {
+    const std::string box = "<input id=box type=file onclick='setTimeout(() => tried = true)' ";
+    for (const std::string kind : {"", "multiple", "webkitdirectory"}) {
+        follow("href=# onclick='box.click()'", box + kind + ">");
+        EXPECT_TRUE(comesTo(*browser, "tried", "true")) << kind;
+        EXPECT_EQ(valueIn(*browser, "box.files.length"), "0") << kind;
+    }
+    for (const std::string picker : {"showOpenFilePicker", "showSaveFilePicker", "showDirectoryPicker"}) {
+        follow("href=# onclick='" + picker + "().then(() => tried = \"got\", error => tried = error.name)'");
+        EXPECT_TRUE(comesTo(*browser, "tried", "AbortError")) << picker;
+    }
+    follow("download=a.txt href='data:text/plain,x' onclick='setTimeout(() => tried = true)'");
+    EXPECT_TRUE(comesTo(*browser, "tried", "true"));
+    EXPECT_EQ(windows(), 1);
 }
 
 TEST_F(Browser, AWindowThatAPageOpensKnowsItAndGoesWithIt) {
