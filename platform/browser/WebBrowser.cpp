@@ -55,6 +55,9 @@ class WebBrowser : public ui::Browser {
     void execScript(const std::string& script, std::function<void(const QVariant&)> answer) override {
         view_->page()->runJavaScript(ui::toQt(script), std::move(answer));
     }
+    void setMuted(bool muted) override {
+        for (View* const view : findChildren<View*>()) view->page()->setAudioMuted(muted);
+    }
     void setNotice(const std::string& text) override { tell(ownersNotice_ = ui::readable(text)); }
     void setLeastPageWidth(int pixels) override {
         leastPageWidth_ = pixels;

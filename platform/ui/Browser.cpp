@@ -1,5 +1,6 @@
 #include "platform/ui/Browser.h"
 
+#include <QApplication>
 #include <QOpenGLContext>
 
 #include "platform/ui/LoadedLibrary.h"
@@ -11,4 +12,18 @@ ui::Browser* ui::Browser::make(const std::string& placeholder, QWidget* parent) 
     // the program, and load the driver for it. This one is never created, and so needs none.
     if (!QOpenGLContext::globalShareContext()) qt_gl_set_global_share_context(new QOpenGLContext);
     return loaded<decltype(makeBrowser)>("browser", "makeBrowser")(placeholder, parent);
+}
+
+static void muteBrowsers(bool muted) {
+    for (QWidget* const widget : QApplication::allWidgets()) {
+        if (auto* const browser = qobject_cast<ui::Browser*>(widget)) browser->setMuted(muted);
+    }
+}
+
+ui::SilentBrowsers::SilentBrowsers() {
+    muteBrowsers(true);
+}
+
+ui::SilentBrowsers::~SilentBrowsers() {
+    muteBrowsers(false);
 }

@@ -25,6 +25,8 @@ class Browser : public QWidget {
     virtual void execScript(const std::string& script, std::function<void(const QVariant&)> answer) = 0;
     // While the browser is narrower than this, pages are laid out at this width and shown smaller.
     virtual void setLeastPageWidth(int pixels) = 0;
+    // Of all its pages, also in the windows that they have opened.
+    virtual void setMuted(bool muted) = 0;
     // A line above the page until the next one is asked for; "" takes it away.
     virtual void setNotice(const std::string& text) = 0;
 
@@ -33,6 +35,14 @@ class Browser : public QWidget {
 
   protected:
     using QWidget::QWidget;
+};
+
+// No browser of the program is heard while this lives: a recording would take its pages' sounds in.
+class SilentBrowsers {
+  public:
+    SilentBrowsers();
+    ~SilentBrowsers();
+    SilentBrowsers(const SilentBrowsers&) = delete;
 };
 
 }  // namespace ui

@@ -176,6 +176,19 @@ TEST_F(Browser, NoPageGetsAFileBoxOrADownload) {
     EXPECT_EQ(windows(), 1);
 }
 
+TEST_F(Browser, IsSilentDuringARecording) {
+    open("");
+    const auto all = browser->findChildren<QObject*>();
+    const QObject* const page =
+        *std::ranges::find_if(all, [](QObject* each) { return each->inherits("QWebEnginePage"); });
+    const auto isMuted = [&] { return page->property("audioMuted").toBool(); };
+    {
+        const ui::SilentBrowsers silence;
+        EXPECT_TRUE(isMuted());
+    }
+    EXPECT_FALSE(isMuted());
+}
+
 TEST_F(Browser, AWindowThatAPageOpensKnowsItAndGoesWithIt) {
     put("popup.htm", "<script>opener.document.title = 'called'</script>");
     follow("href=# onclick=\"window.open('popup.htm'); return false\"");

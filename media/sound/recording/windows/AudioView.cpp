@@ -11,6 +11,7 @@
 #include "platform/Questions.h"
 #include "platform/Text.h"
 #include "platform/files/Files.h"
+#include "platform/ui/Browser.h"
 #include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/DialogFoot.h"
 #include "platform/ui/TextBox.h"
@@ -165,6 +166,7 @@ class cvAudioView : public ui::ChoiceDialog {
 }  // namespace
 
 void showAudioView(const std::string& folder, SoundInput& input) {
+    const ui::SilentBrowsers silence;
     cvAudioView form(folder, input);
     modVorl::DisplayModal(form);
     form.unload();

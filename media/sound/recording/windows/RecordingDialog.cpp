@@ -18,6 +18,7 @@
 #include "platform/files/Files.h"
 #include "platform/media/ServerInput.h"
 #include "platform/ui/AccessKeys.h"
+#include "platform/ui/Browser.h"
 #include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/LoadedLibrary.h"
 
@@ -241,6 +242,7 @@ class cvAudioMKII : public ui::ChoiceDialog {
 
 void modImageManip::gDisplay_AudioView(const std::string& folder, SoundInput& input) {
     reported("modImageManip", "gDisplay_AudioView", [&] {
+        const ui::SilentBrowsers silence;
         cvAudioMKII form(folder, input);
         modVorl::DisplayModal(form);
         form.unload();
