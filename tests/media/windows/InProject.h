@@ -19,7 +19,7 @@ class InProject : public InPlaces {
 
     static QString onMachine(const std::string& path) { return QString::fromStdString(files::toMachine(path)); }
     // Both return the path.
-    static std::string put(const std::string& path, std::string_view bytes = "some bytes") {
+    static std::string put(const std::string& path, std::string_view bytes = "ID3 and some bytes") {
         EXPECT_TRUE(files::write(path, bytes));
         return path;
     }

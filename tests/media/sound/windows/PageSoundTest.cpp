@@ -48,14 +48,14 @@ TEST_F(PageSound, ANameThatNoCourseCanHoldGivesWayToACleanOne) {
 }
 
 TEST_F(PageSound, TheSameNameIsAChangeOnlyWhenItsFileWasLost) {
-    EXPECT_TRUE(browseTo(put(outside + "old.mp3", "first")));
+    EXPECT_TRUE(browseTo(put(outside + "old.mp3", "ID3 first")));
     user.expect("already holds another file");
-    EXPECT_FALSE(browseTo(put(outside + "old.mp3", "second")));
-    EXPECT_EQ(files::read(project.ImagesUser + "old.mp3"), "first");
+    EXPECT_FALSE(browseTo(put(outside + "old.mp3", "ID3 second")));
+    EXPECT_EQ(files::read(project.ImagesUser + "old.mp3"), "ID3 first");
 }
 
 TEST_F(PageSound, AFailedCopyKeepsTheOldSound) {
-    const std::string voice = put(outside + "long.mp3", std::string(5000, 'x'));
+    const std::string voice = put(outside + "long.mp3", "ID3" + std::string(5000, 'x'));
     const FullDisk disk(1000);
     user.expect("Could not copy");
     EXPECT_FALSE(browseTo(voice));
