@@ -30,9 +30,9 @@ bool isOld(const std::string& path) {
 }
 
 // A copy, its note, or either while it is written. The folder may hold anything else: it may be a link that the user
-// has made to one of his own.
+// has made to one of his own. A time in nanoseconds tells a copy from a film that he named by its date.
 bool isOwn(const std::string& name) {
-    static const std::regex kCopyName(R"(\.?\d+-\d+-\d+-\d+\.(mp4|mp3|js)(\..*)?)");
+    static const std::regex kCopyName(R"(\.?\d+-\d+-\d{18,}-\d+\.(mp4|mp3|js)(\..*)?)");
     return std::regex_match(name, kCopyName);
 }
 

@@ -197,8 +197,8 @@ TEST_F(WithCopies, ACopyGoesAfterSixtyDaysWithoutUse) {
 
 TEST_F(WithCopies, WhatTheUserKeepsInTheFolderOfCopiesStays) {
     const std::string folder = "C:\\My films\\";
-    const std::vector<std::string> usersOwn{"2024-05-17.mp4", "Holiday.mp4", "tax.txt", ".hidden"};
-    const std::string copy = "1-2-3-4.mp4", unfinished = ".1-2-3-4.mp4.new";
+    const std::vector<std::string> usersOwn{"2024-05-17-1.mp4", "Holiday.mp4", "tax.txt", ".hidden"};
+    const std::string copy = "1-2-1700000000000000000-4.mp4", unfinished = "." + copy + ".new";
     files::createFolder(folder).orThrow();
     for (const std::string& name : usersOwn) files::write(folder + name, "the user's own").orThrow();
     for (const std::string& name : {copy, unfinished}) files::write(folder + name, "").orThrow();
