@@ -118,7 +118,8 @@ std::string freeFolderFor(PackageKind kind, std::string title) {
     const std::string start = userPackagesFolder(kind) + (text::isBlank(title) ? nameOf(kind) : text::trim(title));
     for (int number = 1;; ++number) {
         const std::string folder = number == 1 ? start : start + "_" + std::to_string(number);
-        if (!files::folderExists(folder) && !files::exists(folder)) return folder + "\\";
+        const bool isLink = !files::linkTarget(folder).empty();  // perhaps to a disk that is away
+        if (!isLink && !files::folderExists(folder) && !files::exists(folder)) return folder + "\\";
     }
 }
 

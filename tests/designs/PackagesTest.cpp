@@ -116,7 +116,12 @@ TEST_F(Packages, ReplaceNoLinkAndNoFolderThatIsNone) {
                                               files::toMachine(packages) + "/Doors");
     const Content notes = contentOf(packages + "Notes"), doors = contentOf("C:\\Work\\Doors");
     const std::string title = describe(Menu, packages + "Doors\\").Title;
-    for (const std::string& taken : {title, std::string("Notes")}) ASSERT_TRUE(savePackage(Menu, menu, {taken}));
+    const std::string disk = files::toMachine(packages) + "/Disk that is away";
+    std::filesystem::create_directory_symlink("/media/away", disk);
+    for (const std::string& taken : {title, std::string("Notes"), std::string("Disk that is away")}) {
+        ASSERT_TRUE(savePackage(Menu, menu, {taken}));
+    }
+    EXPECT_TRUE(std::filesystem::is_symlink(disk));
     EXPECT_TRUE(contentOf(packages + "Notes") == notes);
     EXPECT_TRUE(contentOf("C:\\Work\\Doors") == doors);
     EXPECT_TRUE(files::exists(packages + "Notes_2\\menu.js"));
