@@ -136,10 +136,14 @@ test("an item that is dropped beside all places goes back", async t => {
   assert.deepEqual(await item.boundingBox(), start);
 });
 
-test("on a desk, a picture that is dragged has the width that its panel promises", async t => {
+test("on a desk, a picture that is dragged has the width that its panel promises, and a smaller one its own", async t => {
   const learner = await startAtMenu(t, browser, {});
-  await jumpTo(learner, 3, 3, "Safe or not");
   const picture = learner.page.locator("#list2 img"), width = async () => (await picture.boundingBox()).width;
+  await jumpTo(learner, 3, 3, "Safe or not");
+  assert.equal(await width(), 120);
+  await learner.context.route(/helmet/, route => route.continue({ url: route.request().url().replace("helmet", "workshop") }));
+  await jumpTo(learner, 3, 2, "Dressed for the job");
+  await jumpTo(learner, 3, 3, "Safe or not");
   assert.equal(await width(), 170);
   await learner.move(picture, learner.page.locator("#bucket1"));
   assert.equal(await width(), 170);
