@@ -4,6 +4,7 @@ YUI.plugins.Stylise = class {
     list.setAttribute("role", inputType === "radio" ? "radiogroup" : "group");
     list.setAttribute("aria-labelledby", "bodyText2");
     for (const item of list.children) item.setAttribute("role", "none");
+    KQ_NS.all("label", list).forEach(KQ_NS.wrapText);
 
     if (pictures.checked.src.endsWith("/")) return;  // a design without such pictures
     list.classList.add("stylised");

@@ -140,6 +140,7 @@
   }
   for (const box of feedbackBoxes) box.dataset.verdict = box.id === "correctFeedback" ? "right" : "wrong";
   addEventListener("mouseup", followPage);
+  items.forEach(KQ_NS.wrapText);
   KQ_NS.explainTouch(stage);
   KQ_NS.makeButton(button);
   button.addEventListener("click", followButton);

@@ -10,6 +10,9 @@ KQ_NS.make = (tag, properties, ...children) => {
   return element;
 };
 
+// Makes one block of an element's text. In a flex box, each tag in the text would be a column of its own.
+KQ_NS.wrapText = element => element.replaceChildren(KQ_NS.make("div", {}, ...element.childNodes));
+
 // The words of a piece of markup, with single blanks between them.
 KQ_NS.textOf = html => KQ_NS.make("div", { innerHTML: html }).textContent.replace(/\s+/g, " ").trim();
 

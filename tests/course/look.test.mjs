@@ -90,6 +90,19 @@ describe("pages", { concurrency: 3 }, () => {
     assert.deepEqual(await signsOf(rows), ["✓", "✗", ""]);
   });
 
+  test("a tag in an answer or an item does not tear its text apart", async t => {
+    const learner = await startAtMenu(t, browser, {});
+    await learner.context.route(/page_\d\.htm/, async route => {
+      const response = await route.fetch();
+      await route.fulfill({ response, body: (await response.text()).replace(/ (the|your) /g, " <b>$1</b> ") });
+    });
+    for (const [page, title, text] of [[1, "Smoke in the store", "Raise the alarm"], [4, "When the alarm sounds", "Stop your machine"]]) {
+      await jumpTo(learner, 3, page, title);
+      const texts = () => learner.page.locator("#options label, .dragger").evaluateAll(all => all.map(e => e.innerText.trim()));
+      await eventually(async () => (await texts()).includes(text), true);
+    }
+  });
+
   test("a text from right to left ends on its left", async t => {
     const learner = await startAtMenu(t, browser, {});
     const endsOnItsLeft = text => text.evaluate(element => {
