@@ -62,7 +62,8 @@ var iQuiz = 0;  // not tried; 1 is wrong, 2 right
   }
 
   window.checkAnswer = () => {
-    if (isOver || (attempts && KQ_NS.isRepeatedClick())) return;
+    const isDoubleClick = attempts && window.event?.detail > 1;
+    if (isOver || isDoubleClick) return;
     const right = aString.match(/\d+/g) ?? [];
     if (!chosen.length && right.length) {
       alert("Please choose an answer first.");

@@ -27,7 +27,7 @@ KQ_NS.Checker = class {
   // A press of the main button. `judge` is told whether the answer has errors.
   press(judge) {
     if (this.finalAnswer) this.showView(!this.showsModel);
-    else if (!KQ_NS.isRepeatedClick()) this.check(judge);
+    else this.check(judge);
   }
 
   check(judge) {

@@ -38,7 +38,6 @@ function checkChoice(judge, feedbackFor) {
   const chosen = [...new Set(all("#options :checked").map(input => answerOf(input, right)))];
   const blockOf = id => `<div>${find("#" + id)?.innerHTML ?? ""}</div>`;
 
-  if (attemptsMade && KQ_NS.isRepeatedClick()) return false;
   if (!chosen.length && page_ans) {
     if (!attemptsMade) iQuiz = 0;  // the page has already counted the press as a wrong answer
     KQ_NS.giveFeedback(panel, "hint", "Please choose an answer first.");

@@ -15,6 +15,3 @@ KQ_NS.lockChoices = within => {
     input.onclick = () => false;
   }
 };
-
-// A double click on OK is one attempt.
-KQ_NS.isRepeatedClick = () => window.event?.detail > 1;

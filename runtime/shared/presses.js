@@ -4,8 +4,9 @@
 (function () {
   "use strict";
   const BUTTONS = "#confirm, .button, [href*='cnav.']";
+  const DOUBLE_TAP = 300;  // milliseconds
   let answeredAt = 0;  // when the last press was answered, or will be at the latest
-  let lastWasButton = false;
+  let last = { isButton: false, time: 0 };  // of the clicks
 
   KQ_NS.presses = {
     // The last press is answered now, or when what it brings has come, but within so many milliseconds.
@@ -31,13 +32,18 @@
     event.stopImmediatePropagation();
   }
 
+  // Not every browser counts the taps of a finger. A key or a script gives a click without a detail.
+  function isSecondHalf({ detail, pointerType, timeStamp }) {
+    const isDoubleTap = detail && pointerType !== "mouse" && timeStamp - last.time < DOUBLE_TAP;
+    return last.isButton && (detail > 1 || isDoubleTap);
+  }
+
   function admitClick(event) {
     const isButton = Boolean(buttonOf(event));
-    // Two quick taps of a finger may well be two presses.
-    const isDoubleClick = event.detail > 1 && lastWasButton && event.pointerType !== "touch";
-    lastWasButton = isButton;
+    const isRepeated = isSecondHalf(event);
+    last = { isButton, time: event.timeStamp };
     if (!isButton) return;
-    if (isDoubleClick || isTooEarly(event)) drop(event);
+    if (isRepeated || isTooEarly(event)) drop(event);
     else shared().answer();
   }
 

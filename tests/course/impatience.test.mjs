@@ -98,6 +98,19 @@ describe("one press", { concurrency: 2 }, () => {
     await learner.next("The workshop");
   });
 
+  test("is a double tap on Next", async t => {
+    const learner = await startAtMenu(t, browser, {}, { hand: "touch" });
+    await learner.enter("Unit 1: Basics", "Welcome");
+    const finger = await learner.context.newCDPSession(learner.tab), { x, y, width, height } = await learner.button("next").boundingBox();
+    const touch = (type, timestamp, ...touchPoints) => finger.send("Input.dispatchTouchEvent", { type, timestamp, touchPoints });
+    const start = Date.now() / 1000;
+    for (const time of [start, start + 0.2]) {
+      await Promise.all([touch("touchStart", time, { x: x + width / 2, y: y + height / 2 }), touch("touchEnd", time)]);
+      await learner.arrivesAt("Rights and duties");
+    }
+    await learner.next("The workshop");
+  });
+
   test("is a key that is held on OK", async t => {
     const learner = await startAtMenu(t, browser), { keyboard } = learner.tab;
     await learner.enter("Unit 3: Quiz", "Smoke in the store");

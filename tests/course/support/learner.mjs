@@ -47,7 +47,10 @@ const HANDS = {
     },
   },
   touch: {
-    press: (tab, element) => element.tap(),
+    async press(tab, element) {
+      await pause(300);  // two quicker taps would be one double tap
+      await element.tap();
+    },
     tick: (tab, input) => input.tap(),
     async move(tab, item, place, tries = 3) {
       await item.scrollIntoViewIfNeeded();
