@@ -6,6 +6,7 @@
 #include <benchmark/benchmark.h>
 
 #include "document/PageIndex.h"
+#include "document/PageLists.h"
 #include "document/Structure.h"
 #include "output/Lines.h"
 #include "tests/support/OlderDesigns.h"

@@ -4,6 +4,7 @@
 #include <benchmark/benchmark.h>
 
 #include "document/PageIndex.h"
+#include "document/PageLists.h"
 #include "document/PageTypes.h"
 
 namespace {

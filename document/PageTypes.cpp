@@ -65,11 +65,11 @@ void exchangeOwned(File& file, AnyProject& project, bool onlyWithOwners, PageOf 
     }
 }
 
-// The blocks of most templates hold the count of items even when there is no page; the newer ones stop at a count of 0.
-enum class EmptyBlock { HoldsItemCount, EndsAtOnce };
+template <class Lists>
+struct Row;
 
-template <TemplateCode templateCode, Version firstVersion, EmptyBlock empty, auto pages, auto... owned>
-struct Row {
+template <TemplateCode templateCode, Version firstVersion, auto pages, auto... owned>
+struct Row<ListChain<templateCode, firstVersion, pages, owned...>> {
     static int find(const Project& project, int pageIndex) {
         int position = 0;
         for (const auto& page : project.*pages) {
@@ -157,7 +157,8 @@ struct Row {
             const auto pageOf = [&](int owner) {
                 return (project.*pages).has(owner) ? (project.*pages)[owner].iPageIndex : -1;
             };
-            constexpr bool ends = empty == EmptyBlock::EndsAtOnce;
+            // The oldest blocks hold the count of items even when there is no page; the newer ones stop at the first 0.
+            constexpr bool ends = firstVersion > Version::v5;
             if (any || !ends) exchangeOwned<owned...>(file, project, ends, pageOf);
         }
     }
@@ -168,36 +169,11 @@ struct Row {
                                    pageLinks,    itemLinks,    removePages, removeItems, read, write};
 };
 
-template <TemplateCode code, Version since, EmptyBlock empty, auto... lists>
-constexpr PageType rowOf(ListChain<lists...>) {
-    return Row<code, since, empty, lists...>::type;
+template <class... Lists>
+constexpr auto rowsOf(TemplateTable<Lists...>) {
+    return std::array{Row<Lists>::type...};
 }
-template <TemplateCode code>
-constexpr PageType row = rowOf<code, Version::v5, EmptyBlock::HoldsItemCount>(PageLists<code>());
-template <TemplateCode code, Version since>
-constexpr PageType newerRow = rowOf<code, since, EmptyBlock::EndsAtOnce>(PageLists<code>());
-
-constexpr std::array kPageTypes{
-    row<MCQ>,
-    row<INTRO>,
-    row<OPEN_IN>,
-    row<OPENFEED>,
-    row<TEXT>,
-    row<TEXTGRAPH>,
-    row<HOTTEXT>,
-    row<CLICKGRAPH>,
-    row<SELECTLIST>,
-    row<DRAGDROP>,
-    row<MOVIE>,
-    row<SINGLECOL>,
-    row<FLASH>,
-    row<FLASH_TEXT>,
-    row<YOUTUBE>,
-    newerRow<QUIZRESULTS, Version::d5>,
-    newerRow<JUKEBOX, Version::a6>,
-    newerRow<TIMELINE, Version::a6>,
-    newerRow<FILLGAP, Version::a6>,
-};
+constexpr std::array kPageTypes = rowsOf(PageTable());
 
 }  // namespace
 

@@ -1,5 +1,4 @@
-// The table of page templates: what the general operations need to know of each. A new template is a file in pages/,
-// its lists in Project, and a row here.
+// What the general operations need to know of each page template. The rows follow from the table in PageLists.h.
 #pragma once
 
 #include <span>

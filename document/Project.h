@@ -163,15 +163,3 @@ struct Project {
 
     bool operator==(const Project&) const = default;
 };
-
-// Calls `visit` with every list of page and item records.
-template <class AnyProject, class Visit>
-void forEachList(AnyProject& project, Visit visit) {
-    const auto each = [&](auto&... lists) { (visit(lists), ...); };
-    each(project.arrMCQ, project.arrMCQItems, project.arrINTRO, project.arrOPEN_IN, project.arrOPENFEED,
-         project.arrTEXT, project.arrTEXTGRAPH, project.arrHOTTEXT, project.arrHOTTEXTItems, project.arrCLICKGRAPH,
-         project.arrCLICKGRAPHItems, project.arrSELECTLIST, project.arrSELECTLISTItems, project.arrDRAGDROP,
-         project.arrDRAGDROPItems, project.arrMOVIE, project.arrSINGLECOL, project.arrSINGLECOLItems, project.arrFLASH,
-         project.arrFLASH_TEXT, project.arrYOUTUBE, project.arrQUIZRESULTS, project.arrJUKEBOX, project.arrJUKEBOXItems,
-         project.arrJUKEBOXPictures, project.arrTIMELINE, project.arrTIMELINEItems, project.arrFILLGAP);
-}

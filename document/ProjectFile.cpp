@@ -12,7 +12,7 @@ namespace {
 constexpr std::string_view kHeaderStart = "CV BRISA ";
 constexpr std::string_view kHeaderEnd = ": HEADER";
 const std::string kFooter = "CV BRISA v5: FOOTER";
-constexpr int kReservedNumbers = 14;
+constexpr int kBlocks = 33;  // in every file: those behind the last template hold a 0
 
 struct Tag {
     std::string_view name;
@@ -54,7 +54,8 @@ Version readHeader(FieldReader& file) {
     return versionOf(header);
 }
 
-// The texts in the order of the file; each row tells from which version code on the block holds it.
+// The texts in the order of the file; each row tells from which version code on the block holds it. A new text needs a
+// new code, since the files of the older ones end without it.
 struct TextRow {
     ButtonText field;
     int sinceCode;
@@ -99,7 +100,11 @@ static_assert(std::size(kTextRows) == BUTTON_TEXT_COUNT);
 void writeTexts(FieldWriter& file, const ButtonTexts& texts, int code) {
     file.number(code);
     for (const TextRow& row : kTextRows) {
-        if (code >= row.sinceCode) file(texts[row.field]);
+        if (code >= row.sinceCode) {
+            file(texts[row.field]);
+        } else {
+            file.lacks(texts[row.field], modAccessFiles::builtInText(row.field));
+        }
     }
 }
 
@@ -124,15 +129,21 @@ void exchangeGlossary(File& file, AnyProject& project) {
 // The glossary's block stands between those of the templates.
 constexpr TemplateCode kBehindGlossary = YOUTUBE;
 
+void exchangeFreeBlocks(auto& file) {
+    for (std::size_t i = pageTypes().size(); i < kBlocks; ++i) file.number(0);
+}
+
 void writeBlocks(FieldWriter& file, const Project& project) {
     for (const PageType& type : pageTypes()) {
         if (type.code == kBehindGlossary) exchangeGlossary(file, project);
         if (file.since(type.since)) {
             type.write(file, project);
         } else {
+            file.lacks(type.pages(project).empty(), true);
             file.number(0);
         }
     }
+    exchangeFreeBlocks(file);
 }
 
 void readBlocks(FieldReader& file, Project& project) {
@@ -140,6 +151,7 @@ void readBlocks(FieldReader& file, Project& project) {
         if (type.code == kBehindGlossary) exchangeGlossary(file, project);
         type.read(file, project);
     }
+    exchangeFreeBlocks(file);
 }
 
 void addMissingQuizResults(Project& project) {
@@ -173,7 +185,6 @@ void writeAll(FieldWriter& file, const Project& project, int code) {
     fields(file, project.recProject);
     writeIndex(file, project);
     writeBlocks(file, project);
-    for (int i = 0; i < kReservedNumbers; ++i) file.number(0);
     if (file.since(Version::d5)) {
         writeTexts(file, project.recButtonTexts, code);
     } else {
@@ -215,7 +226,6 @@ Project readProject(std::string_view bytes, const ButtonTexts& defaults) {
     readIndex(file, project);
     readBlocks(file, project);
     addMissingQuizResults(project);
-    for (int i = 0; i < kReservedNumbers; ++i) file.number(0);
     readTexts(file, project.recButtonTexts);
     std::string footer;
     file(footer);

@@ -7,6 +7,7 @@
 #include "catalogue/PageTemplates.h"
 #include "document/EachText.h"
 #include "document/PageIndex.h"
+#include "document/PageLists.h"
 #include "document/PageTypes.h"
 
 namespace {

@@ -4,6 +4,7 @@
 #include <unordered_set>
 
 #include "document/EachText.h"
+#include "document/PageLists.h"
 #include "platform/Text.h"
 #include "platform/media/PictureKinds.h"
 #include "platform/rtf/LinkTargets.h"

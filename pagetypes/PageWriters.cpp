@@ -89,10 +89,17 @@ constexpr std::array kRows{
 };
 // clang-format on
 
-const Row* rowOf(int code) {
+constexpr const Row* rowOf(int code) {
     const auto found = std::ranges::find(kRows, code, &Row::code);
     return found == kRows.end() ? nullptr : &*found;
 }
+
+constexpr bool everyTemplateHasARow() {
+    bool all = true;
+    forEachTemplate([&](auto lists) { all = all && rowOf(lists.code); });
+    return all;
+}
+static_assert(everyTemplateHasARow(), "a template of PageTable has no row in kRows");
 
 Writer writerOf(int code, Design design) {
     const Row* const found = rowOf(code);

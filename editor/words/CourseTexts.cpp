@@ -57,6 +57,8 @@ void texts(List list, OneOf<SELECTLISTItemRecord, DRAGDROPItemRecord, SINGLECOLI
     list.plain(item.stText);
 }
 
+void texts(List, FLASHRecord&) {}  // only the title counts
+
 void texts(List list, MCQRecord& page) {
     list.rich(page.stText);
     list.rich(page.stFinalFeedback);
@@ -156,28 +158,22 @@ class Gathering {
 
     List of(int entry) { return {byEntry[entry], entry, walk_}; }
 
-    template <TemplateCode... codes>
-    void addTemplates() {
-        (addTemplate<codes>(), ...);
+    void addPages(auto lists) {
+        auto& pages = project_.*lists.pages;
+        for (auto& page : pages) {
+            if (isPage(page.iPageIndex, lists.code)) texts(of(page.iPageIndex), page);
+        }
+        if constexpr (std::is_member_pointer_v<decltype(lists.items)>) {
+            for (auto& item : project_.*lists.items) {
+                const int entry = pages.has(item.iOwner) ? pages[item.iOwner].iPageIndex : 0;
+                if (isPage(entry, lists.code)) texts(of(entry), item);
+            }
+        }
     }
 
     std::vector<std::vector<CourseText>> byEntry;
 
   private:
-    template <TemplateCode code>
-    void addTemplate() {
-        auto& pages = project_.*PageLists<code>::pages;
-        for (auto& page : pages) {
-            if (isPage(page.iPageIndex, code)) texts(of(page.iPageIndex), page);
-        }
-        if constexpr (std::is_member_pointer_v<decltype(PageLists<code>::items)>) {
-            for (auto& item : project_.*PageLists<code>::items) {
-                const int entry = pages.has(item.iOwner) ? pages[item.iOwner].iPageIndex : 0;
-                if (isPage(entry, code)) texts(of(entry), item);
-            }
-        }
-    }
-
     bool isPage(int entry, TemplateCode code) const {
         const auto& index = project_.arrPageIndex;
         return index.has(entry) && index[entry].Kind == PAGE_ENTRY && index[entry].TemplateType == code;
@@ -213,9 +209,7 @@ std::vector<std::vector<CourseText>> textsOf(Project& project, TextWalkKind walk
         course.of(entry).plain(project.arrPageIndex[entry].Title);
         if (entry == 0) texts(course.of(entry), project.recProject);
     }
-    // Of a FLASH page only the title counts.
-    course.addTemplates<MCQ, INTRO, OPEN_IN, TEXT, TEXTGRAPH, HOTTEXT, CLICKGRAPH, SELECTLIST, DRAGDROP, MOVIE,
-                        SINGLECOL, OPENFEED, FLASH_TEXT, YOUTUBE, QUIZRESULTS, JUKEBOX, TIMELINE, FILLGAP>();
+    forEachTemplate([&](auto lists) { course.addPages(lists); });
     return std::move(course.byEntry);
 }
 

@@ -137,6 +137,15 @@ TEST(ProjectFile, AnOrdinarySaveUsesTheNewestFormatOnlyWhenItMust) {
     }
 }
 
+TEST(ProjectFile, AnOrdinarySaveKeepsThePagesOfEveryTemplate) {
+    for (const PageType& type : pageTypes()) {
+        Project project;
+        project.arrPageIndex = {{.Title = "Course"}, {.Kind = PAGE_ENTRY, .TemplateType = type.code}};
+        type.add(project, 1);
+        EXPECT_TRUE(readProject(writeProject(project), {}) == project) << "template " << type.code;
+    }
+}
+
 TEST(ProjectFile, RefusesDamagedFiles) {
     const std::string whole = writeProject(madeProject(1, Version::d6, {.pages = 20, .textLength = 2}), kFormat64);
     EXPECT_NO_THROW(readProject(whole + "what an earlier, longer save left behind", {}));

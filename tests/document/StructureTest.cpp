@@ -6,6 +6,7 @@
 #include <random>
 
 #include "document/PageIndex.h"
+#include "document/PageLists.h"
 #include "document/Repair.h"
 #include "tests/document/SmallCourse.h"
 

@@ -155,6 +155,13 @@ TEST_P(EveryWriter, ShowsNothingOfAnotherPageOfItsTemplate) {
 INSTANTIATE_TEST_SUITE_P(Designs, EveryWriter, testing::Values(Design::Current, Design::Accessible, Design::Classic),
                          nameOf);
 
+// So the tests of published pages leave none out, here and in the browsers.
+TEST_F(WrittenPages, TheSampleCourseHasAPageOfEveryTemplate) {
+    for (const PageType& type : pageTypes()) {
+        EXPECT_NE(std::ranges::count(project.arrPageIndex, type.code, &PageEntry::TemplateType), 0) << type.code;
+    }
+}
+
 TEST_F(WrittenPages, QuestionsAreNumberedThroughTheCourseWithoutThoseThatDoNotCount) {
     project.arrSELECTLIST[1].bCountsToScore = kFalse;
     const CourseBuild course = build(Design::Current);

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <random>
 
+#include "document/PageLists.h"
 #include "document/PageTypes.h"
 
 // Goes through a record as a reader does, and fills it with what a file of the version can hold.

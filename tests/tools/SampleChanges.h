@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "document/PageLists.h"
 #include "document/pages/PageItems.h"
 #include "platform/files/Files.h"
 #include "tests/support/SampleCourse.h"

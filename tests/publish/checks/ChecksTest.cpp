@@ -1,11 +1,13 @@
 // What is said about a project before it is published: the gate, the quiz checks, the diagnostic, accessibility.
 #include <gmock/gmock.h>
 
+#include "document/PageLists.h"
 #include "platform/Text.h"
 #include "publish/checks/Accessibility.h"
 #include "publish/checks/Examination.h"
 #include "publish/checks/Gate.h"
 #include "publish/checks/ScoringChoice.h"
+#include "publish/checks/UnfinishedPages.h"
 #include "tests/publish/Outline.h"
 #include "tests/support/SampleCourse.h"
 #include "tests/support/ScriptedQuestions.h"
@@ -172,6 +174,26 @@ TEST(Accessibility, FindsAtMostOneIssueAPage) {
         modDiagnostics::gCheckAccessibility(project),
         (AccessIssueList{
             {2, MISSING_IMAGE_TEXT}, {5, SHORT_ACCESSIBLE_TEXT}, {8, MEDIA_WITHOUT_TEXT}, {7, MISSING_IMAGE_TEXT}}));
+}
+
+// Each looks at the templates one by one, so a new one is easily forgotten.
+TEST(Checks, LookAtThePagesOfEveryTemplateButThese) {
+    const std::set<int> neverUnfinished{INTRO, TEXT, HOTTEXT, FLASH, YOUTUBE, QUIZRESULTS, TIMELINE};
+    const std::set<int> withoutAccessCheck{JUKEBOX, TIMELINE, FILLGAP};
+    for (const PageType& type : pageTypes()) {
+        SCOPED_TRACE(type.code);
+        Project project;
+        project.arrPageIndex = {{}, {.Kind = SECTION_ENTRY}, {.Kind = PAGE_ENTRY, .TemplateType = type.code}};
+        type.add(project, 2);
+        forEachList(project, [](auto& records) {
+            for (auto& record : records) {
+                if constexpr (requires { record.bCountsToScore; }) record.bCountsToScore = kTrue;
+                if constexpr (requires { record.stAltContent; }) record.stAltContent = "too short";
+            }
+        });
+        EXPECT_EQ(unfinishedPages(project).empty(), neverUnfinished.contains(type.code));
+        EXPECT_EQ(modDiagnostics::gCheckAccessibility(project).empty(), withoutAccessCheck.contains(type.code));
+    }
 }
 
 TEST(ScoringChoice, AsksAboutWhatDecidesEveryLearnersStatus) {
