@@ -1,6 +1,9 @@
 // Which texts each walk changes, in which order and as which kind, and that the next preview shows it.
+#include "document/EachText.h"
 #include "document/PageIndex.h"
+#include "document/PageLists.h"
 #include "document/ProjectFile.h"
+#include "document/UserFiles.h"
 #include "editor/words/find/Replacing.h"
 #include "editor/words/spelling/CourseCheck.h"
 #include "publish/course/CourseOptions.h"
@@ -165,6 +168,53 @@ TEST(CourseTexts, EachWalkChangesItsOwnTextsAndNoOthers) {
         EXPECT_GT(expected.visited.size(), 100U);
         EXPECT_TRUE(project == expected.project);
     }
+}
+
+// A field that is forgotten here is neither spelled nor searched, or its file is not in the course.
+TEST(CourseTexts, EveryTextOfARecordIsSearchedOrNamesAFileButForThese) {
+    Project project;
+    project.arrPageIndex.append();
+    forEachTemplate([&](auto lists) {
+        const int entry = project.arrPageIndex.append({.Kind = PAGE_ENTRY, .TemplateType = lists.code});
+        auto& pages = project.*lists.pages;
+        pages[pages.append()].iPageIndex = number::toInteger(entry);
+    });
+    Marker marker;
+    std::map<std::string, std::string> fieldsByText;
+    const auto passOver = [&](const auto&... texts) { (fieldsByText.erase(texts), ...); };
+    const auto mark = [&](auto& record) {
+        fields(marker, record);
+        int number = 0;
+        eachText(record, [&](std::string_view text) {
+            fieldsByText.emplace(text, typeid(record).name() + (", text " + std::to_string(++number)));
+        });
+        if constexpr (requires { record.stAltContent; }) passOver(record.stAltContent, record.stReserved);
+    };
+    mark(project.recProject);
+    forEachList(project, [&](auto& records) {
+        if constexpr (requires { records[1].iOwner; }) records[records.append()].iOwner = 1;
+        mark(records[1]);
+    });
+
+    const ProjectHeader& header = project.recProject;
+    passOver(header.stAuthor, header.CourseFont.stName, header.stHelpFile, header.stCookieExtra, header.stManifestTitle,
+             header.stSpare3, header.stSpare4, header.stReviewNotes);
+    const DRAGDROPRecord& sorting = project.arrDRAGDROP[1];
+    passOver(sorting.stOldColumn1, sorting.stOldColumn2, sorting.arrColumns[0].stName, sorting.arrColumns[1].stName);
+    passOver(project.arrDRAGDROPItems[1].Image.stAlt, project.arrSINGLECOLItems[1].stTarget);
+    passOver(project.arrCLICKGRAPHItems[1].stArea, project.arrCLICKGRAPHItems[1].stAlt);
+    passOver(project.arrTEXTGRAPH[1].stOverlayColour, project.arrFLASH[1].stText, project.arrFILLGAP[1].stText);
+    passOver(project.arrJUKEBOXItems[1].stToolTip, project.arrJUKEBOXPictures[1].stCaption);
+
+    for (const TextWalkKind walk : {kReplaceWalk, kSpellWalk, kCopySpellWalk}) {
+        for (const auto& texts : textsOf(project, walk)) {
+            for (const CourseText& text : texts) fieldsByText.erase(*text.field);
+        }
+    }
+    for (const UserFileEntry& file : modPage::Publish_CreatePreview_GetUserImages(project).images) {
+        fieldsByText.erase(file.FileName);
+    }
+    EXPECT_THAT(fieldsByText, testing::IsEmpty());
 }
 
 TEST(CourseTexts, ItemsGoWithTheirPageWhereverTheyAreStored) {
