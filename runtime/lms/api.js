@@ -1,4 +1,4 @@
-// The search for the interface of a SCORM 1.2 LMS, and the form in which it takes a time.
+// The search for the interface of a SCORM 1.2 LMS, the form in which it takes a time, and what the console says of it.
 (function () {
   "use strict";
 
@@ -27,4 +27,24 @@
     const padded = (value, digits) => String(Math.floor(value)).padStart(digits, "0");
     return [padded(seconds / 3600, 4), padded(seconds / 60 % 60, 2), padded(seconds % 60, 2)].join(":");
   };
+
+  // The calls since the last line in the console.
+  const calls = [];
+
+  function lastError(api) {
+    try {
+      return api.LMSGetLastError();
+    } catch {
+      return "unknown";
+    }
+  }
+
+  // Only after a refusal the LMS is asked for its reason: a call can take it seconds.
+  KQ_NS.noteLmsCall = (api, isAccepted, call, ...values) => {
+    const said = `${call} ${values.join("=")}`.trim();
+    calls.push(isAccepted ? said : `${said} (refused, error ${lastError(api)})`);
+  };
+
+  // One line for each talk, to follow up lost results. What the LMS answers stays out: it can name the learner.
+  KQ_NS.logLmsTalk = talk => console.debug(`LMS ${talk}: ${calls.splice(0).join(", ") || "none was found"}`);
 })();

@@ -9,6 +9,13 @@ var objAPI = null;  // only while a session is open
   let place = null;  // one of the two below
 
   const read = name => String(api.LMSGetValue(name));
+
+  function tell(call, ...values) {
+    const answer = api[call](...values);
+    KQ_NS.noteLmsCall(api, String(answer) !== "false", call, ...values);
+    return answer;
+  }
+
   const numbersIn = text => text.match(/\d+/g)?.map(Number) ?? [];
 
   // `reached` are the pages up to which the sections were read.
@@ -51,8 +58,9 @@ var objAPI = null;  // only while a session is open
       "cmi.core.session_time": KQ_NS.lmsTimespan(Date.now() - startedAt),
       ...score(),
     };
-    for (const [name, value] of Object.entries(values)) api.LMSSetValue(name, String(value));
-    api[lastCall]("");
+    for (const [name, value] of Object.entries(values)) tell("LMSSetValue", name, String(value));
+    tell(lastCall, "");
+    KQ_NS.logLmsTalk(lastCall === "LMSFinish" ? "end" : "save");
   }
 
   function resume() {
@@ -66,8 +74,9 @@ var objAPI = null;  // only while a session is open
 
   // A window can vanish without a word, so the LMS is to keep each value at once.
   function setAndCommit(name, value) {
-    const answer = api.LMSSetValue(name, value);
-    api.LMSCommit("");
+    const answer = tell("LMSSetValue", name, value);
+    tell("LMSCommit", "");
+    KQ_NS.logLmsTalk("save");
     return answer;
   }
 
@@ -76,7 +85,10 @@ var objAPI = null;  // only while a session is open
     if (startedAt) return;
     startedAt = Date.now();
     const found = KQ_NS.findLmsApi();
-    if (String(found?.LMSInitialize("")) !== "true") return;
+    const isOpen = String(found?.LMSInitialize("")) === "true";
+    if (found) KQ_NS.noteLmsCall(found, isOpen, "LMSInitialize");
+    KQ_NS.logLmsTalk("start");
+    if (!isOpen) return;
     api = found;
     place = kindOfPlace;
     objAPI = { LMSGetValue: read, LMSSetValue: setAndCommit };

@@ -18,11 +18,18 @@
     }
   }
 
-  const accepts = (call, ...values) => !["false", null].includes(ask(call, ...values));
+  function accepts(call, ...values) {
+    const isAccepted = !["false", null].includes(ask(call, ...values));
+    KQ_NS.noteLmsCall(api, isAccepted, call, ...values);
+    return isAccepted;
+  }
 
   function read(name) {
     const value = ask("LMSGetValue", name);
-    if (value === null) unread.add(name);
+    if (value === null) {
+      unread.add(name);
+      KQ_NS.noteLmsCall(api, false, "LMSGetValue", name);
+    }
     return value ?? "";
   }
 
@@ -66,6 +73,7 @@
     if (!values.length && !isEnd) return;
     const areTaken = values.map(sendValue);
     const isKept = accepts(lastCall, "");
+    KQ_NS.logLmsTalk(isEnd ? "end" : "save");
     if (!isKept) taken.clear();
     const wasRefusing = isRefusing;
     isRefusing = !isKept || areTaken.includes(false);
@@ -85,12 +93,13 @@
     if (startedAt) return;
     startedAt = Date.now();
     api = KQ_NS.findLmsApi();
-    if (api && ask("LMSInitialize", "") === "true") {
-      resume();
-    } else {
-      api = null;
-      complain("cannot be reached: your results will not be kept");
-    }
+    const isOpen = api && ask("LMSInitialize", "") === "true";
+    if (api) KQ_NS.noteLmsCall(api, isOpen, "LMSInitialize");
+    if (isOpen) resume();
+    KQ_NS.logLmsTalk("start");
+    if (isOpen) return;
+    api = null;
+    complain("cannot be reached: your results will not be kept");
   }
 
   function finish() {

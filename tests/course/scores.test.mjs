@@ -12,20 +12,25 @@ const SCRIPT = readFileSync(join(SCRIPTS, "yui/build/kq-index/KQ-Index-min.js"))
 // Starts a course of two sections with two pages each, with the LMS data that an earlier session left. `broken` names
 // a call that throws.
 function session({ code = 0, questions = 3, passMark = code ? 2 : -1, open = 2, iRecordScore, iFirstQuestion, after, broken } = {}) {
-  const API = new Scorm12API({ logLevel: "NONE" }), complaints = [];
+  const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [];
   if (broken) API[broken] = () => { throw new Error("offline"); };
   if (after) {
     const { suspend_data, core: { lesson_status, score } } = after.API.renderCMIToJSONObject().cmi;
     API.loadFromJSON({ cmi: { suspend_data, core: { lesson_status, score } } }, "");
   }
-  const window = vm.createContext({ API, iRecordScore, iFirstQuestion, bShowErrorMsg: true, alert: text => complaints.push(text) });
+  API.cmi.core.student_id = "4711";
+  API.cmi.core.student_name = "Ann";
+  const window = vm.createContext({
+    API, iRecordScore, iFirstQuestion, bShowErrorMsg: true, alert: text => complaints.push(text),
+    console: { debug: line => logged.push(line) },
+  });
   vm.runInContext(`var parent = globalThis, top = parent; ${SCRIPT}
     var course = [new _manifest("", "", "", ${open}, ${questions}, ${passMark}, -1, -1, -1, ${code}, 1, 1, 0, true),
                   new _section("", "", 2, 0, 0, 0, 0, 0, 0), new _section("", "", 2, 0, 0, 0, 0, 0, 0)];
     SCOInit_Single();`, window);
   const state = window.course[0];
   return {
-    API, window, state, complaints,
+    API, window, state, complaints, logged,
     // "1+ 2-+": a visit to question 1 with a right answer, then one to question 2 with a wrong and a right one.
     answer(visits) {
       for (const [, question, tries] of visits.matchAll(/(\d+)([-+]*)/g)) {
@@ -191,4 +196,27 @@ test("the LMS is opened and finished once, and a refusal is told", () => {
   window.SCOFinish_Single();
   answer("1+");
   assert.deepEqual(complaints, []);
+});
+
+test("the console gets a line for each talk, without the learner, and only a refusal costs a further call", () => {
+  const { API, state, window, logged } = session();
+  let questions = 0;
+  const { LMSGetLastError } = API;
+  API.LMSGetLastError = () => {
+    ++questions;
+    return LMSGetLastError.call(API);
+  };
+  state.visit(1, 2);
+  assert.equal(questions, 0);
+  const tooLong = "9".repeat(300);
+  state.visit(1, tooLong);
+  state.visit(1, 2);
+  window.SCOFinish_Single();
+  assert.deepEqual([window.KQ_NS.learnerId, questions], ["4711", 1]);
+  assert.doesNotMatch(logged.join(), /4711|Ann/);
+  assert.equal(logged.length, 5);
+  assert.equal(logged[0], "LMS start: LMSInitialize");
+  assert.match(logged[1], /^LMS save: .*LMSSetValue cmi.core.lesson_location=2, .*LMSCommit$/);
+  assert.equal(logged[2], `LMS save: LMSSetValue cmi.core.lesson_location=${tooLong} (refused, error 405), LMSCommit`);
+  assert.match(logged[4], /^LMS end: .*LMSFinish$/);
 });
