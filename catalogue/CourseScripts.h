@@ -1,4 +1,5 @@
-// The script files of a published course that its pages link; a script's number is its place here, counted from 1.
+// The script files of a course that the program knows by number, counted from 1. There are more: pages name most of
+// theirs themselves, and each published.txt of runtime/ lists what ships.
 #pragma once
 
 #include <array>

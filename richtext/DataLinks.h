@@ -1,4 +1,4 @@
-// A list of links with their places, for code that works on the links of a text.
+// A list of links with their places, for code that works on the links of a text. Nothing in the program uses it.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// The members of a box by their dispatch identifiers and event numbers, for hosts that bind late.
+// The members of a box by their dispatch identifiers and event numbers, for hosts that bind late. The program does not.
 #pragma once
 
 #include <QVariant>

@@ -1,4 +1,4 @@
-// The former link dialog. It checks less, and leaves the opener's members alone.
+// The former link dialog. It checks less, and leaves the opener's members alone. No command opens it.
 #pragma once
 
 #include "richtext/LinkDialog.h"

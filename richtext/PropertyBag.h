@@ -1,4 +1,4 @@
-// What a container keeps of a box from one run to the next, by the names that it knows.
+// What a container keeps of a box from one run to the next, by the names that it knows. Nothing in the program uses it.
 #pragma once
 
 #include <QVariantMap>

@@ -1,4 +1,5 @@
-// What the storyboard says of a page: the fields of its template, in the order and under the labels of its panel.
+// What the storyboard says of a page: the fields of its template that are filled in, with solutions in words. Labels
+// and order are the storyboard's own, close to those of the panel.
 #pragma once
 
 #include "document/Project.h"

@@ -1,4 +1,4 @@
-// The designs of older versions: a folder of pictures in the installation for each design number.
+// The designs of older versions: a folder of pictures in the installation for each design number. No command uses them.
 #pragma once
 
 #include <string>
@@ -12,5 +12,5 @@ struct DesignFolder {
 // By design number. No such design is installed, so nothing fills it.
 inline Records<DesignFolder> garrDesignFolders;
 
-// Copies the pictures of the project's design over those of the project and of its preview. Nothing calls it.
+// Copies the pictures of the project's design over those of the project and of its preview.
 void updateDesignFiles(OpenProject& open);

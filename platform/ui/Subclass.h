@@ -1,4 +1,5 @@
 // Lets an owner see the events of a window that is not its own: before the window handles them, after that, or both.
+// No command uses it.
 #pragma once
 
 #include <QEvent>

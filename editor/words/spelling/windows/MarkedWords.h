@@ -1,5 +1,5 @@
 // Marks the misspelt words in a rich-text box, and offers suggestions at a right click on one. The marks are no part of
-// the box's text.
+// the box's text. No command uses it.
 #pragma once
 
 #include <QPointer>

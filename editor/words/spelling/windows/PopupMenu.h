@@ -1,4 +1,4 @@
-// A popup menu that is a list of items, and tells which of them was chosen.
+// A popup menu that is a list of items, and tells which of them was chosen. No command uses it.
 #pragma once
 
 #include <QString>
