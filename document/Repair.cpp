@@ -109,16 +109,16 @@ std::vector<LostRecord> recordsOf(const Project& project) {
     std::vector<LostRecord> all;
     forEachList(project, [&](const auto& records) {
         for (const auto& record : records) {
-            all.push_back({requires { record.iPageIndex;
+            constexpr bool isPage = requires {
+                record.iPageIndex;
+            };
+            all.push_back({isPage, {}});
+            eachText(record, [&](std::string_view text) {
+                if (!text.empty()) all.back().texts.emplace_back(text);
+            });
         }
-        , {}
     });
-    eachText(record, [&](std::string_view text) {
-        if (!text.empty()) all.back().texts.emplace_back(text);
-    });
-}
-});
-return all;
+    return all;
 }
 
 }  // namespace
