@@ -132,24 +132,22 @@ std::pair<int, int> aroundLinks(const Paragraph& paragraph, int from, int to) {
     return {from, to};
 }
 
-// The runs that a range touches; for a caret the one before it.
-std::vector<const Run*> runsOf(const std::vector<Paragraph>& paragraphs, int start, int length) {
-    std::vector<const Run*> runs;
+// The first run that a range touches; for a caret the one before it.
+const Run& runAt(const std::vector<Paragraph>& paragraphs, int start, int length) {
     const Run* before = nullptr;
     const int last = endOf(start, length);
     int begin = 0;
     for (const Paragraph& paragraph : paragraphs) {
         for (const Run& run : paragraph.runs) {
             const int end = begin + lengthOf(run);
+            if (begin < last && end > start) return run;
             if (begin < start || !before) before = &run;
-            if (begin < last && end > start) runs.push_back(&run);
             begin = end;
         }
         begin += kLineEndLength;
     }
     static const Run kDefault;
-    if (runs.empty()) runs.push_back(before ? before : &kDefault);
-    return runs;
+    return before ? *before : kDefault;
 }
 
 // The paragraphs that a range touches, from the first to the one behind the last.
@@ -254,9 +252,9 @@ void RichText::replace(int start, int length, const RichText& with) {
 }
 
 void RichText::replace(int start, int length, std::u16string_view with) {
-    const Run* like = runsOf(paragraphs, start, length).front();
-    Format format = like->format;
-    if (like->target) std::tie(format.colour, format.underline) = std::tuple(richtext::kAutomatic, false);
+    const Run& like = runAt(paragraphs, start, length);
+    Format format = like.format;
+    if (like.target) std::tie(format.colour, format.underline) = std::tuple(richtext::kAutomatic, false);
     RichText value = fromText(with, format);
     const Place first = placeOf(paragraphs, start);
     const Place last = placeOf(paragraphs, endOf(start, length));
@@ -292,17 +290,4 @@ void RichText::changeFormat(int start, int length, const std::function<void(Form
 void RichText::changeParagraphs(int start, int length, const std::function<void(Paragraph&)>& change) {
     const auto [first, end] = paragraphsOfRange(paragraphs, start, length);
     std::for_each(paragraphs.begin() + first, paragraphs.begin() + end, change);
-}
-
-std::vector<const Format*> RichText::formatsOf(int start, int length) const {
-    std::vector<const Format*> formats;
-    for (const Run* run : runsOf(paragraphs, start, length)) formats.push_back(&run->format);
-    return formats;
-}
-
-std::vector<const Paragraph*> RichText::paragraphsOf(int start, int length) const {
-    std::vector<const Paragraph*> touched;
-    const auto [first, end] = paragraphsOfRange(paragraphs, start, length);
-    for (std::size_t i = first; i < end; ++i) touched.push_back(&paragraphs[i]);
-    return touched;
 }

@@ -115,28 +115,7 @@ struct RichText {
     // The new text looks like the one it replaces. Inside a caption or a target it changes the link, which stays one.
     void replace(int start, int length, std::u16string_view with);
 
-    // What all of a range have in common, such as `&richtext::Format::bold`; nothing where they differ.
-    template <class T>
-    std::optional<T> common(int start, int length, T richtext::Format::*part) const {
-        return same(formatsOf(start, length), part);
-    }
-    template <class T>
-    std::optional<T> common(int start, int length, T richtext::Paragraph::*part) const {
-        return same(paragraphsOf(start, length), part);
-    }
     // A link changes as a whole, and keeps its colour and underline.
     void changeFormat(int start, int length, const std::function<void(richtext::Format&)>& change);
     void changeParagraphs(int start, int length, const std::function<void(richtext::Paragraph&)>& change);
-
-  private:
-    std::vector<const richtext::Format*> formatsOf(int start, int length) const;
-    std::vector<const richtext::Paragraph*> paragraphsOf(int start, int length) const;
-    // Neither list is ever empty.
-    template <class Whole, class T>
-    static std::optional<T> same(const std::vector<const Whole*>& all, T Whole::*part) {
-        for (const Whole* each : all) {
-            if (each->*part != all.front()->*part) return std::nullopt;
-        }
-        return all.front()->*part;
-    }
 };

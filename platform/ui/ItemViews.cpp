@@ -5,10 +5,8 @@
 #include <QMouseEvent>
 #include <QScopedValueRollback>
 #include <QToolTip>
-#include <algorithm>
 
 #include "platform/Errors.h"
-#include "platform/Text.h"
 #include "platform/ui/Colours.h"
 #include "platform/ui/Text.h"
 
@@ -250,19 +248,6 @@ int ListView::selected() const {
 
 void ListView::select(int row) {
     selectSilently(item(row));
-}
-
-void ListView::sort(int column, Order order) {
-    const QScopedValueRollback started(byCode_, true);
-    QTreeWidgetItem* selectedRow = selectedItem();
-    QList<QTreeWidgetItem*> rows = invisibleRootItem()->takeChildren();
-    std::stable_sort(rows.begin(), rows.end(), [&](const QTreeWidgetItem* a, const QTreeWidgetItem* b) {
-        const std::string first = fromQt(a->text(column)), second = fromQt(b->text(column));
-        return order == Order::Text ? text::lower(first) < text::lower(second)
-                                    : number::leading(first) < number::leading(second);
-    });
-    addTopLevelItems(rows);
-    if (selectedRow) selectSilently(selectedRow);
 }
 
 void ListView::showCheckBoxes(bool shown) {

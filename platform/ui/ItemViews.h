@@ -101,8 +101,6 @@ class TreeView : public ItemView {
 class ListView : public ItemView {
     Q_OBJECT
   public:
-    enum class Order { Text, Number };
-
     // The first column takes the room that the others leave.
     explicit ListView(const std::vector<std::string>& columns, QWidget* parent = nullptr);
 
@@ -118,8 +116,6 @@ class ListView : public ItemView {
     void setBold(int row, bool bold);
     int selected() const;  // 0 for none
     void select(int row);
-    // Ascending; rows that are equal keep their order, and rows added later go to the end.
-    void sort(int column = 0, Order order = Order::Text);
 
     // For the rows that are added from now on.
     void showCheckBoxes(bool shown = true);

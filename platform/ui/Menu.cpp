@@ -23,8 +23,4 @@ QAction* Menu::item(int index) const {
     return actions()[index];
 }
 
-void Menu::popUp() {
-    exec(QCursor::pos());
-}
-
 }  // namespace ui

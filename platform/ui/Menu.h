@@ -18,9 +18,6 @@ class Menu : public QMenu {
     QAction* item(int index) const;
     int count() const { return static_cast<int>(actions().size()); }
 
-    // Shows the menu at the pointer. The handler of the chosen item has ended when it returns.
-    void popUp();
-
   signals:
     void itemClick(int index);
 };

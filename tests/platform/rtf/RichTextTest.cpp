@@ -200,11 +200,6 @@ TEST(RichText, FormatsARange) {
     text.changeFormat(4, 7, [](Format& format) { format.bold = true; });
     text.changeParagraphs(0, 9, [](Paragraph& paragraph) { paragraph.bullet = true; });
     EXPECT_EQ(shown(text), "[bullet]one [b]two[] / [b]th[]ree");
-    EXPECT_EQ(text.common(4, 7, &Format::bold), true);
-    EXPECT_EQ(text.common(3, 2, &Format::bold), std::nullopt);
-    EXPECT_EQ(text.common(3, 2, &Format::size), 24);
-    EXPECT_EQ(text.common(0, 20, &Paragraph::bullet), std::nullopt);
-    EXPECT_EQ(RichText().common(0, 0, &Format::bold), false);
 
     text.replace(4, 3, RichText{{Paragraph{{link(u"2", u"two.pdf")}}}});
     text.changeFormat(4, 1, [](Format& format) {
@@ -214,7 +209,7 @@ TEST(RichText, FormatsARange) {
     });
     EXPECT_EQ(shown(text), "[bullet]one [i]<2|two.pdf>[] / [b]th[]ree");
     EXPECT_EQ(text.links(), (std::vector<Link>{{4, 9, u"2", u"two.pdf"}}));
-    EXPECT_EQ(text.common(4, 1, &Format::colour), kLinkColour);
+    EXPECT_EQ(text.paragraphs[0].runs[1].format.colour, kLinkColour);
 }
 
 TEST(RichText, CutsAndPastesRanges) {

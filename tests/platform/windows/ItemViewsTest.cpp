@@ -137,16 +137,10 @@ TEST(ListView, KeepsRowsKeysAndOrder) {
         return result;
     };
     EXPECT_EQ(keys(), "4123");
-    list.select(2);
-    list.sort();
-    EXPECT_EQ(keys(), "2314");
-    EXPECT_EQ(list.selected(), 3) << "the selection moves with its row";
-    list.sort(1, ui::ListView::Order::Number);
-    EXPECT_EQ(keys(), "4231");
     list.add({"0", "0"}, "5t");
-    EXPECT_EQ(keys(), "42315") << "no order stays switched on";
-    EXPECT_EQ(list.rowOf("3t"), 3);
-    EXPECT_EQ(list.cell(3, 1), "010");
+    EXPECT_EQ(keys(), "41235") << "no order is switched on";
+    EXPECT_EQ(list.rowOf("3t"), 4);
+    EXPECT_EQ(list.cell(4, 1), "010");
     EXPECT_THROW(list.cell(6, 0), RuntimeError);
 }
 

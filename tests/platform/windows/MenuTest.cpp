@@ -18,7 +18,7 @@ TEST(Menu, APopupReturnsWhenTheChosenCommandHasRun) {
             menu.setActiveAction(menu.item(2));
             QTest::keyClick(&menu, key);
         });
-        menu.popUp();
+        menu.exec({});
         log += "returned ";
         return std::exchange(log, {});
     };
