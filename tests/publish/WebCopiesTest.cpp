@@ -6,6 +6,7 @@
 #include <fstream>
 #include <thread>
 
+#include "platform/Machine.h"
 #include "platform/Text.h"
 #include "publish/package/Publishing.h"
 #include "tests/publish/BuiltCourse.h"
@@ -135,12 +136,14 @@ TEST_F(WithCopies, TheCourseHoldsCopiesInPlaceOfOriginalsAndNoFileOfTheUserGives
 }
 
 TEST_F(WithCopies, ACourseWithoutSuchMediaGetsNoFileAndStartsNoProgram) {
+    machine::holdClock(machine::now());  // the home page tells the second
     films.sound("talk.mp3");
     buildFilms();
     const Files with = filesIn(order.folders);
     order.copies = nullptr;
     order.folders = publishFolders("T:\\Without");
     buildFilms();
+    machine::holdClock({});
     EXPECT_TRUE(with == filesIn(order.folders));
     EXPECT_THAT(takeCalls(), IsEmpty());
     EXPECT_FALSE(files::folderExists(kCache));
