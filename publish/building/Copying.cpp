@@ -20,8 +20,10 @@ void Build::updateFolder_UserImages(const std::vector<UserFileEntry>& list, cons
     for (const auto& [name, entry] : list) {
         log.now("Checking File integrity... " + name);
         if (isBareName(name) && target.copy(source, name, Existing::Replace)) continue;
-        const std::string why = isBareName(name) ? "which is not in " + files::shown(source.folder.path())
-                                                 : R"(but a course holds no file with "/", "\" or ":" in its name)";
+        // Old projects store a path, which leads out of this folder.
+        const bool isElsewhere = isBareName(name) || name.find('\\') != std::string::npos;
+        const std::string why = isElsewhere ? "which is not in " + files::shown(source.folder.path())
+                                            : R"(but a course holds no file with "/" or ":" in its name)";
         log.warn(nameOf(entry) + " names the file \"" + name + "\", " + why + ".");
     }
 }

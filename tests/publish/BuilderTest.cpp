@@ -203,7 +203,7 @@ INSTANTIATE_TEST_SUITE_P(Builder, EveryOlderBuild,
 
 TEST_F(Builder, AFileThatTheProjectLacksIsAWarningOnceThatTellsWhoNamesIt) {
     project.arrTEXT[1].stAudio = project.arrINTRO[1].stAudio = "lost.mp3";
-    project.arrJUKEBOXPictures[1].stImageFile = "slide.png";
+    project.arrJUKEBOXPictures[1].stImageFile = "D:\\Old\\slide.png";
     project.arrPageIndex[1].Description = linkTo("10:30.pdf");
     header.stHelpFile = "manual.pdf";
     const auto title = [&](int entry) { return "\"" + project.arrPageIndex[entry].Title + "\" names the file "; };
@@ -213,7 +213,7 @@ TEST_F(Builder, AFileThatTheProjectLacksIsAWarningOnceThatTellsWhoNamesIt) {
         result.warnings,
         ElementsAre(
             AllOf(StartsWith("Page 1.1 " + title(2) + "\"lost.mp3\""), HasSubstr("/Sample/images/user")),
-            HasSubstr(title(sample.entryOf(JUKEBOX)) + "\"slide.png\""),
+            HasSubstr(title(sample.entryOf(JUKEBOX)) + "\"D:\\Old\\slide.png\", which is not in "),
             StartsWith("Section " + title(1) + "\"10:30.pdf\", but a course holds no file with"),
             AllOf(StartsWith("The course names the file \"manual.pdf\""), HasSubstr("/Sample/included_files"))));
 }
