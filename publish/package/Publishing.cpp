@@ -11,9 +11,12 @@
 
 std::string PublishResult::issues() const {
     std::string text = written ? "" : "Zip did not Complete.\r\n\r\n";
-    for (const ZipMessage& message : garrZipMessages) {
-        text += Lines::line(message.IsError ? "Error" : "Warning",
-                            message.Code == 0 ? "" : Lines::line(" ", message.Code), ": ", message.Text, "\r\n");
+    for (const auto& [isError, code, sentence] : garrZipMessages) {
+        // With an archive, all of them are warnings.
+        const std::string kind = written   ? "- "
+                                 : isError ? Lines::line("Error", code == 0 ? "" : Lines::line(" ", code), ": ")
+                                           : "Warning: ";
+        text += kind + sentence + "\r\n";
     }
     return text;
 }

@@ -165,7 +165,7 @@ TEST_F(Publishing, AnArchiveThatLacksAPictureIsWrittenButIsNoSuccess) {
     files::removeFile(order.source.ImagesUser + "workshop.png").orThrow();
     const PublishResult result = publish();
     EXPECT_FALSE(result);
-    EXPECT_THAT(result.issues(), AllOf(StartsWith("Warning: "), HasSubstr("workshop.png")));
+    EXPECT_THAT(result.issues(), AllOf(StartsWith("- Page 1.3"), HasSubstr("workshop.png")));
     EXPECT_TRUE(archives::read(kArchive, "index.htm"));
 }
 
