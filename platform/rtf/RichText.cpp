@@ -163,7 +163,7 @@ std::pair<std::size_t, std::size_t> paragraphsOfRange(const std::vector<Paragrap
 RichText RichText::fromText(std::u16string_view text, const Format& format) {
     RichText result;
     for (std::size_t at = 0; at < text.size();) {
-        const std::size_t end = std::min(text.find_first_of(u"\r\n\u2028\u2029", at), text.size());
+        const std::size_t end = std::min(text.find_first_of(u"\r\n\v\u2028\u2029", at), text.size());
         std::u16string line(text.substr(at, end - at));
         std::erase_if(line, [](char16_t c) { return !richtext::isCharacter(c); });
         if (!line.empty()) result.paragraphs.back().runs.push_back({std::move(line), format, {}});

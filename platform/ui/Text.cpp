@@ -45,7 +45,11 @@ QString asHint(const QString& text) {
 QString admitted(const QString& typed, QWidget* box) {
     QString kept, refused;
     // Accents that come as characters of their own join their letter first.
-    for (const uint character : typed.normalized(QString::NormalizationForm_C).toUcs4()) {
+    for (uint character : typed.normalized(QString::NormalizationForm_C).toUcs4()) {
+        // Line ends of other programs.
+        if (character == '\v' || character == QChar::LineSeparator || character == QChar::ParagraphSeparator) {
+            character = '\n';
+        }
         const bool isControl = character < ' ' || character == 0x7F;
         if (isControl && character != '\t' && character != '\r' && character != '\n') continue;
         const QString one = QString::fromUcs4(reinterpret_cast<const char32_t*>(&character), 1);

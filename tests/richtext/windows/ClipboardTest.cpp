@@ -127,6 +127,21 @@ TEST_F(Clipboard, APlainBoxGetsOnlyWhatAReaderSees) {
     EXPECT_EQ(lines.text(), "the planplan.pdf\tx");
 }
 
+TEST_F(Clipboard, LineEndsOfOtherProgramsPartTheWordsInEveryBox) {
+    QGuiApplication::clipboard()->setText("one\vtwo\u2028three");
+    ui::TextBox line;
+    ui::TextArea lines;
+    box.setTextRTF("");
+    for (QWidget* place : std::initializer_list<QWidget*>{&line, &lines, &box.box()}) {
+        place->show();
+        QTest::keyClick(place, Qt::Key_V, Qt::ControlModifier);
+    }
+    QCoreApplication::processEvents();  // a plain line takes a mended text a moment later
+    EXPECT_EQ(line.text(), "one two three");
+    EXPECT_EQ(lines.text(), "one\r\ntwo\r\nthree");
+    EXPECT_EQ(box.Text(), "one\r\ntwo\r\nthree");
+}
+
 // A text that is moved leaves its old place when the new one has taken it.
 TEST_F(Clipboard, ATableThatIsDraggedIsNotMoved) {
     QMimeData table;
