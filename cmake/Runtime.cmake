@@ -15,10 +15,13 @@ function(brisa_runtime listing folder made)
     list(POP_FRONT sources name)
     list(TRANSFORM sources PREPEND ${runtime}/)
     string(REGEX MATCH "[a-z]+$" language ${name})
+    set(minify "")
+    if(NOT BRISA_PLAIN_SCRIPTS)
+      set(minify | ${ESBUILD} --minify --target=chrome102 --charset=ascii --loader=${language} --log-level=warning
+                 --sourcefile=${name})
+    endif()
     add_custom_command(OUTPUT ${folder}/${name} VERBATIM DEPENDS ${sources}
-                       COMMAND ${CMAKE_COMMAND} -E cat ${sources} |
-                               ${ESBUILD} --minify --target=chrome102 --charset=ascii --loader=${language}
-                               --log-level=warning --sourcefile=${name} > ${folder}/${name})
+                       COMMAND ${CMAKE_COMMAND} -E cat ${sources} ${minify} > ${folder}/${name})
     list(APPEND ${made} ${folder}/${name})
   endforeach()
   return(PROPAGATE ${made})
