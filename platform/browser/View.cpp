@@ -1,10 +1,15 @@
 #include "platform/browser/View.h"
 
+#include <QClipboard>
 #include <QDeadlineTimer>
 #include <QDesktopServices>
+#include <QGuiApplication>
+#include <QKeyEvent>
+#include <QMimeData>
 #include <QScopedValueRollback>
 #include <QWebEngineNewWindowRequest>
 #include <QWebEngineScriptCollection>
+#include <algorithm>
 
 #include "platform/Questions.h"
 #include "platform/ui/Text.h"
@@ -16,6 +21,18 @@ constexpr int kMostBoxesInARow = 3;
 constexpr std::chrono::seconds kRowEndsAfter(1);
 constexpr char kClose[] = "close this window";
 bool asking = false;
+
+// In a file manager, say.
+bool isFileCopied() {
+    const QMimeData* const copied = QGuiApplication::clipboard()->mimeData();
+    const QList<QUrl> addresses = copied ? copied->urls() : QList<QUrl>();
+    return std::any_of(addresses.begin(), addresses.end(), [](const QUrl& address) { return address.isLocalFile(); });
+}
+
+bool pastes(const QKeyEvent& key) {
+    const bool withoutItsLook = key.key() == Qt::Key_V && key.modifiers() == (Qt::ControlModifier | Qt::ShiftModifier);
+    return withoutItsLook || key.matches(QKeySequence::Paste);
+}
 
 QWebEngineScript inEveryFrame(const QString& code) {
     QWebEngineScript script;
@@ -97,6 +114,19 @@ void View::closeAtEscape() {
         const mayClose = event.key === "Escape" && !event.repeat;
         if (mayClose) setTimeout(() => event.defaultPrevented || top.close());
     }))"));
+}
+
+// The engine hears the keys in a child of the view.
+void View::childEvent(QChildEvent* event) {
+    if (event->added()) event->child()->installEventFilter(this);
+    QWebEngineView::childEvent(event);
+}
+
+// A page that gets a copied file with a paste can read it.
+bool View::eventFilter(QObject* watched, QEvent* event) {
+    const bool isKey = event->type() == QEvent::KeyPress || event->type() == QEvent::ShortcutOverride;
+    if (isKey && pastes(*static_cast<QKeyEvent*>(event)) && isFileCopied()) return true;
+    return QWebEngineView::eventFilter(watched, event);
 }
 
 // Only a click or key of the user opens anything.

@@ -17,6 +17,10 @@ class View : public QWebEngineView {
     // Escape is the page's wish to close its window, unless the page uses the key itself.
     void closeAtEscape();
 
+  protected:
+    void childEvent(QChildEvent* event) override;
+    bool eventFilter(QObject* watched, QEvent* event) override;
+
   private:
     class Page;
     void openWindow(QWebEngineNewWindowRequest& request);

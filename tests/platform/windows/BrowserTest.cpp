@@ -2,7 +2,9 @@
 #include <gmock/gmock.h>
 #include <unistd.h>
 
+#include <QClipboard>
 #include <QDesktopServices>
+#include <QMimeData>
 #include <QSignalSpy>
 
 #include "tests/support/InBrowser.h"
@@ -174,6 +176,29 @@ TEST_F(Browser, NoPageGetsAFileBoxOrADownload) {
     follow("download=a.txt href='data:text/plain,x' onclick='setTimeout(() => tried = true)'");
     EXPECT_TRUE(comesTo(*browser, "tried", "true"));
     EXPECT_EQ(windows(), 1);
+}
+
+TEST_F(Browser, APasteBringsTextsButNoCopiedFile) {
+    files::write("C:\\secret.txt", "secret").orThrow();
+    const QUrl secret = QUrl::fromLocalFile(QString::fromStdString(places.machine("home/secret.txt")));
+    for (const bool isFile : {true, false}) {
+        auto* const copied = new QMimeData;
+        isFile ? copied->setUrls({secret}) : copied->setText("a word");
+        QGuiApplication::clipboard()->setMimeData(copied);
+        for (const auto& [key, modifiers] : {std::pair(Qt::Key_V, Qt::KeyboardModifiers(Qt::ControlModifier)),
+                                             {Qt::Key_V, Qt::ControlModifier | Qt::ShiftModifier},
+                                             {Qt::Key_Insert, Qt::ShiftModifier}}) {
+            open(R"(<textarea id=box onpaste='++pasted'></textarea><script>var pasted = 0, keys = 0;
+                onkeyup = event => keys += event.key == 'a'</script>)");
+            browser->activateWindow();
+            browser->setFocus();
+            ASSERT_TRUE(comesTo(*browser, "(box.focus(), document.hasFocus())", "true"));
+            QTest::keyClick(QApplication::focusWidget(), key, modifiers);
+            QTest::keyClick(QApplication::focusWidget(), Qt::Key_A);
+            EXPECT_TRUE(comesTo(*browser, "keys", "1"));
+            EXPECT_EQ(valueIn(*browser, "pasted"), isFile ? "0" : "1") << key << " " << modifiers;
+        }
+    }
 }
 
 TEST_F(Browser, IsSilentDuringARecording) {
