@@ -170,7 +170,8 @@ TEST(CourseTexts, EachWalkChangesItsOwnTextsAndNoOthers) {
     }
 }
 
-// A field that is forgotten here is neither spelled nor searched, or its file is not in the course.
+// A field that this names is unknown to CourseTexts.cpp, so nobody spells or searches it, and to UserFiles.cpp, so its
+// file is not in the course.
 TEST(CourseTexts, EveryTextOfARecordIsSearchedOrNamesAFileButForThese) {
     Project project;
     project.arrPageIndex.append();

@@ -176,7 +176,7 @@ TEST(Accessibility, FindsAtMostOneIssueAPage) {
             {2, MISSING_IMAGE_TEXT}, {5, SHORT_ACCESSIBLE_TEXT}, {8, MEDIA_WITHOUT_TEXT}, {7, MISSING_IMAGE_TEXT}}));
 }
 
-// Each looks at the templates one by one, so a new one is easily forgotten.
+// UnfinishedPages.cpp and Accessibility.cpp name the templates one by one.
 TEST(Checks, LookAtThePagesOfEveryTemplateButThese) {
     const std::set<int> neverUnfinished{INTRO, TEXT, HOTTEXT, FLASH, YOUTUBE, QUIZRESULTS, TIMELINE};
     const std::set<int> withoutAccessCheck{JUKEBOX, TIMELINE, FILLGAP};
