@@ -32,10 +32,12 @@
     event.stopImmediatePropagation();
   }
 
-  // Not every browser counts the taps of a finger. A key or a script gives a click without a detail.
+  // Browsers count the taps of a finger each in its way: some not at all, one also those that are seconds apart. A key or
+  // a script gives a click without a detail.
   function isSecondHalf({ detail, pointerType, timeStamp }) {
+    const isDoubleClick = detail > 1 && pointerType !== "touch";
     const isDoubleTap = detail && pointerType !== "mouse" && timeStamp - last.time < DOUBLE_TAP;
-    return last.isButton && (detail > 1 || isDoubleTap);
+    return last.isButton && (isDoubleClick || isDoubleTap);
   }
 
   function admitClick(event) {

@@ -48,7 +48,7 @@ const HANDS = {
   },
   touch: {
     async press(tab, element) {
-      await pause(300);  // two quicker taps would be one double tap
+      await pause(350);  // two quicker taps would be one double tap
       await element.tap();
     },
     tick: (tab, input) => input.tap(),
@@ -57,8 +57,8 @@ const HANDS = {
       const screen = await tab.context().newCDPSession(tab);
       const touch = (type, ...touchPoints) => screen.send("Input.dispatchTouchEvent", { type, touchPoints });
       await touch("touchStart", await centre(item));
-      await item.and(place.page().locator(".held")).waitFor();
-      const hasArrived = await carry(tab, item, place, (x, y) => touch("touchMove", { x, y }));
+      const isHeld = await item.and(place.page().locator(".held")).waitFor({ timeout: 5000 }).then(() => true, () => false);
+      const hasArrived = isHeld && await carry(tab, item, place, (x, y) => touch("touchMove", { x, y }));
       await touch("touchEnd");
       if (!hasArrived && tries > 1) await this.move(tab, item, place, tries - 1);
     },
