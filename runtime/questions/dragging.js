@@ -47,9 +47,9 @@
         const isMainButton = event.isPrimary && event.button === 0;
         if (isMainButton && exercise.mayStart()) this.start(event);
       };
-      // The browser would scroll, or open a menu.
+      // The browser would scroll, or open a menu for a finger that rests, perhaps before a slow phone has taken the item.
       item.addEventListener("touchmove", event => this.isHeld && event.preventDefault(), { passive: false });
-      item.oncontextmenu = () => !this.isHeld;
+      item.oncontextmenu = () => !item.onpointermove;
       // The click that ends a drag is none. That of a key has no detail.
       item.addEventListener("click", event => this.hasMoved && event.detail && event.stopImmediatePropagation(), true);
     }
