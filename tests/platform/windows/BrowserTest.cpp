@@ -170,8 +170,15 @@ TEST_F(Browser, NoPageGetsAFileBoxOrADownload) {
         EXPECT_EQ(valueIn(*browser, "box.files.length"), "0") << kind;
     }
     for (const std::string picker : {"showOpenFilePicker", "showSaveFilePicker", "showDirectoryPicker"}) {
-        follow("href=# onclick='" + picker + "().then(() => tried = \"got\", error => tried = error.name)'");
-        EXPECT_TRUE(comesTo(*browser, "tried", "AbortError")) << picker;
+        const auto outcome = [&] {
+            follow("href=# onclick='" + picker + "().then(() => tried = \"got\", error => tried = error.name)'");
+            comesTrue([&] { return !valueIn(*browser, "tried").isEmpty(); });
+            return valueIn(*browser, "tried").toStdString();
+        };
+        // The engine refuses a second box while it ends the one before.
+        std::string name;
+        comesTrue([&] { return (name = outcome()) != "NotAllowedError"; });
+        EXPECT_EQ(name, "AbortError") << picker;
     }
     follow("download=a.txt href='data:text/plain,x' onclick='setTimeout(() => tried = true)'");
     EXPECT_TRUE(comesTo(*browser, "tried", "true"));
