@@ -36,8 +36,10 @@ void MoviePreview::open(const Movie& movie) {
 }
 
 void MoviePreview::play() {
-    if (movie_.frames() == 0 || isPlaying_) return;
-    if (!frames_ || current_ == movie_.frames() - 1) goTo(0);
+    // While the last frame stands, the movie still counts as playing for a moment.
+    const bool isAtEnd = current_ == movie_.frames() - 1;
+    if (movie_.frames() == 0 || (isPlaying_ && !isAtEnd)) return;
+    if (!frames_ || isAtEnd) goTo(0);
     isPlaying_ = true;
     tick_.start();
 }

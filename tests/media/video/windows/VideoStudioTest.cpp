@@ -167,6 +167,16 @@ TEST_F(VideoStudio, ThePreviewAndTheSliderFollowEachOther) {
     });
 }
 
+TEST_F(VideoStudio, PlayStartsAgainAsSoonAsTheLastFrameStands) {
+    inStudio(madeMovie(outside + "a.mpg"), [&](QWidget& form) {
+        form.findChild<QSlider*>()->setValue(45);
+        press(form, "Play");
+        EXPECT_TRUE(soon([&] { return numberOn(form) == 49; }));
+        press(form, "Play");
+        EXPECT_TRUE(soon([&] { return numberOn(form) < 45; }));
+    });
+}
+
 TEST_F(VideoStudio, ConvertsTheRangeThatWasTyped) {
     inStudio(madeMovie(outside + "a.wmv"), [&](QWidget& form) {
         EXPECT_EQ(fieldOf<ui::TextBox>(form, "End Frame:").text(), "50");
