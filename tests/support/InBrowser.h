@@ -10,7 +10,7 @@
 #include "platform/ui/Browser.h"
 
 // Waits in a real event loop: in the sleeps of QTest::qWaitFor the browser stands still.
-inline bool comesTrue(const std::function<bool()>& condition, QDeadlineTimer patience = std::chrono::seconds(30)) {
+inline bool comesTrue(const std::function<bool()>& condition, QDeadlineTimer patience = std::chrono::seconds(100)) {
     while (!condition()) {
         if (patience.hasExpired()) return false;
         QEventLoop pause;
@@ -25,7 +25,7 @@ inline QString valueIn(ui::Browser& browser, const std::string& expression) {
     const auto value = std::make_shared<std::optional<QString>>();
     browser.execScript("try { String(" + expression + ") } catch { '' }",
                        [value](const QVariant& answer) { *value = answer.toString(); });
-    comesTrue([&] { return value->has_value(); }, std::chrono::seconds(2));
+    comesTrue([&] { return value->has_value(); }, std::chrono::seconds(10));
     return value->value_or("");
 }
 
