@@ -110,10 +110,10 @@ std::string singleQuotedScript(std::string_view text) {
     return scriptString(text, '\'');
 }
 
-std::string inAddress(std::string_view fileName, std::string_view characters) {
+std::string percentCodes(std::string_view utf8, std::string_view characters) {
     constexpr std::string_view kDigits = "0123456789ABCDEF";
     std::string address;
-    for (const unsigned char c : files::nameToMachine(fileName)) {
+    for (const unsigned char c : utf8) {
         if (c < 0x80 && characters.find(static_cast<char>(c)) == std::string_view::npos) {
             address += static_cast<char>(c);
         } else {
@@ -121,6 +121,10 @@ std::string inAddress(std::string_view fileName, std::string_view characters) {
         }
     }
     return address;
+}
+
+std::string inAddress(std::string_view fileName, std::string_view characters) {
+    return percentCodes(files::nameToMachine(fileName), characters);
 }
 
 std::string fileAddress(std::string_view fileName) {

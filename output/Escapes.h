@@ -27,7 +27,9 @@ namespace escapes {
 std::string singleQuotedAttribute(std::string_view text);
 // Into a single-quoted script string. A line break becomes a blank.
 std::string singleQuotedScript(std::string_view text);
-// The name of a file into an address: these characters, and all but ASCII, become "%" and their codes in UTF-8.
+// Into an address: these characters, and all but ASCII, become "%" and their codes.
+std::string percentCodes(std::string_view utf8, std::string_view characters = {});
+// The same for the name of a file.
 std::string inAddress(std::string_view fileName, std::string_view characters);
 // The same with all that would end an attribute, a script string or the address's path.
 std::string fileAddress(std::string_view fileName);

@@ -101,6 +101,7 @@ class Converter {
     void writeText(std::string_view text);
     void writeCode(int code);
     void writeUnicode(int number);
+    void writeTarget(char32_t character);
     void skipSubstitute(Number character);
     void writeTradeMark();
 
@@ -233,7 +234,9 @@ void Converter::writeText(std::string_view text) {
 // Four codes are marks of links. A link: \protect, caption, 16, target, \protect0.
 // One of earlier versions: 10, 16, target, 17, \protect, caption, \protect0, 11.
 void Converter::writeCode(int code) {
-    if (link_.part == Link::Target && code >= ' ') link_.path += static_cast<char>(code);
+    if (link_.part == Link::Target && code >= ' ') {
+        return writeTarget(text::toUnicode(static_cast<unsigned char>(code)));
+    }
     switch (code) {
         case 0x10:
             if (tokens_.follows("\\'16")) startLink(), link_.isOld = true;
@@ -248,7 +251,7 @@ void Converter::writeCode(int code) {
             if (link_.part == Link::Target) link_.part = Link::Caption;
             break;
         case 0x85:
-            write(link_.part == Link::Target ? "&hellip;" : "...");
+            write("...");
             break;
         case 0x99:
             writeTradeMark();
@@ -267,12 +270,17 @@ void Converter::writeUnicode(int number) {
     }
     const int high = std::exchange(highSurrogate_, 0);
     if (high && number >= 0xDC00 && number < 0xE000) number = 0x10000 + (high - 0xD800) * 0x400 + (number - 0xDC00);
-    if (link_.part == Link::Target && number >= ' ' && number <= 0x10FFFF) {
-        std::string character;
-        text::appendUtf8(character, number);
-        link_.path += files::nameFromMachine(character);
-    }
+    if (link_.part == Link::Target && number >= ' ' && number <= 0x10FFFF) return writeTarget(number);
     write(UnicodeToEntity(number));
+}
+
+// Browsers read the letters behind the "?" of an address in the encoding of its page, which may lack them.
+void Converter::writeTarget(char32_t character) {
+    if (character < 0x80) return writeText(std::string(1, static_cast<char>(character)));
+    std::string utf8;
+    text::appendUtf8(utf8, character);
+    link_.path += files::nameFromMachine(utf8);
+    write(escapes::percentCodes(utf8));
 }
 
 // For readers that do not know the number.
@@ -285,7 +293,7 @@ void Converter::writeTradeMark() {
         updateTags();
         html_.writeHtml(kTradeMark);
     } else {
-        write(link_.part == Link::Target ? "&trade;" : kTradeMark);
+        write(kTradeMark);
     }
 }
 
