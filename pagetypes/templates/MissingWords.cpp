@@ -250,3 +250,9 @@ Lines gWriteHTML_FILLGAP(const CoursePage& page, const FILLGAPRecord& record) {
 }
 
 }  // namespace modPage_FillGap
+
+bool hasGaps(const FILLGAPRecord& record) {
+    const std::string passage =
+        modPage::gWriteHTML_DoRTFtoHTML(record.stGapText, {}, FinalBreaks::Drop, FontTags::Keep);
+    return !modPage_FillGap::gWriteHTML_FILLGAP_Gaps(passage).words.empty();
+}

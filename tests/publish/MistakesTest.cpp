@@ -47,7 +47,7 @@ TEST_F(Mistakes, AScoredQuestionWithoutARightAnswerThatALearnerSees) {
 TEST_F(Mistakes, AScoredPageWithNothingToAnswer) {
     project.arrDRAGDROPItems.clear();
     for (SINGLECOLItemRecord& item : project.arrSINGLECOLItems) item.stText = " ";
-    RichText passage = RichText::fromText(u"No __gap ");
+    RichText passage = RichText::fromText(u"No __gap <hr class=\"a__b\">");
     passage.paragraphs[0].runs.push_back(richtext::link(u"here", u"http://a.org/__init__"));
     project.arrFILLGAP[1].stGapText = passage.toRtf();
     const std::string what = "counts to the score, but has nothing to answer";
