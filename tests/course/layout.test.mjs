@@ -18,7 +18,8 @@ const SECTIONS = [
 // The designer's choices, and the pages that they change.
 const LAYOUTS = [
   [{ iMenuStyle: 2 }, SECTIONS.flat()],
-  [{ iOrientation: 1, jukeboxOrientation: 1, graphicStyle: 1, iMenuStyle: 1 }, ["The workshop", "Talks and films", "Find the signs"]],
+  [{ iOrientation: 1, jukeboxOrientation: 1, graphicStyle: 1, iMenuStyle: 1, iInputType: 1 },
+    ["The workshop", "Talks and films", "Find the signs", "Lifting a load"]],
   [{ iOrientation: 2, jukeboxOrientation: 2, graphicStyle: 2, iMenuStyle: 3 }, ["The workshop", "Talks and films", "Find the signs"]],
   [{ iOrientation: 3, jukeboxOrientation: 3, hotTextStyle: 2 }, ["The workshop", "Talks and films", "Three kinds of hazard"]],
   ...[4, 5].map(wrap => [{ iOrientation: wrap, jukeboxOrientation: wrap }, ["The workshop", "Talks and films"]]),

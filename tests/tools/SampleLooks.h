@@ -8,8 +8,11 @@
 #include "platform/rtf/RichText.h"
 #include "tests/support/SampleCourse.h"
 
-// The main text of a page goes on for a while, and ends with a list.
+// The main text of a page goes on for a while, and ends with a list. A missing word is a whole clause.
 inline void lengthenTexts(Project& project) {
+    std::string& passage = project.arrFILLGAP[1].stGapText;
+    passage =
+        text::replaceAll(passage, "__back__", "__back, all the way from the neck down to the hips and the knees,__");
     const std::u16string sentence = u"Walk through the workshop once a week, and note whatever looks different. ";
     for (std::string* const rtf :
          {&project.recProject.stFrontDescription, &project.arrTEXT[1].stText1, &project.arrTEXTGRAPH[1].stText,
