@@ -138,7 +138,11 @@
     wireKeys(item);
     wirePointer(item);
   }
-  for (const box of feedbackBoxes) box.dataset.verdict = box.id === "correctFeedback" ? "right" : "wrong";
+  for (const box of feedbackBoxes) {
+    const verdict = box.id === "correctFeedback" ? "right" : "wrong";
+    box.dataset.verdict = verdict;
+    if (!box.textContent.trim()) box.textContent = KQ_NS.VERDICTS[verdict];
+  }
   addEventListener("mouseup", followPage);
   items.forEach(KQ_NS.wrapText);
   KQ_NS.explainTouch(stage);

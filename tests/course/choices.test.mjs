@@ -68,6 +68,22 @@ describe("pages", { concurrency: 3 }, () => {
     assert.deepEqual(await learner.buttons(), ["back", "next", "menu", "exit"], "a question that was tried locks no more");
   });
 
+  test("a right answer without a feedback gets the verdict", async t => {
+    const learner = await atMenu(t, { withoutResponses: 1 });
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    for (const [answer, nextTitle] of [
+      [() => choose(learner, "Raise the alarm"), "Dressed for the job"],
+      [() => choose(learner, "A helmet", "Safety shoes"), "Safe or not"],
+      [() => sortHabits(learner, true), "When the alarm sounds"],
+      [() => orderSteps(learner, true), "Lifting a load"],
+      [() => fillGaps(learner, true), "Your result"],
+    ]) {
+      await answer();
+      await learner.isTold("That is correct.");
+      await learner.next(nextTitle);
+    }
+  });
+
   test("a double click on OK is one attempt", async t => {
     const learner = await atMenu(t, {});
     await learner.enter("Unit 3: Quiz", "Smoke in the store");

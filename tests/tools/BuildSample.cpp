@@ -102,11 +102,9 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
             {"jukeboxOrientation", inEach(project.arrJUKEBOX, &JUKEBOXRecord::iOrientation)},
             {"hotTextStyle", inEach(project.arrHOTTEXT, &HOTTEXTRecord::iPageStyle)},
             {"graphicStyle", inEach(project.arrCLICKGRAPH, &CLICKGRAPHRecord::iPageStyle)},
-            {"withoutResponses",  // to the answers of the multiple choice
+            {"withoutResponses",
              [&project](int areGone) {
-                 for (MCQItemRecord& answer : project.arrMCQItems) {
-                     if (areGone) answer.stFeedback.clear();
-                 }
+                 if (areGone) leaveResponsesBlank(project);
              }},
             {"withoutGraphic",
              [&project](int isGone) {

@@ -51,6 +51,16 @@ inline void giveEveryPageASound(Project& project, const ProjectFolders& folders)
     give(project.arrFLASH[1].stText3, project.arrFLASH[1].iPageIndex);
 }
 
+// No right answer has a feedback, and no other of the multiple choice.
+inline void leaveResponsesBlank(Project& project) {
+    for (MCQItemRecord& answer : project.arrMCQItems) answer.stFeedback.clear();
+    for (std::string* const feedback :
+         {&project.arrSELECTLIST[1].stFeedbackCorrect, &project.arrDRAGDROP[1].stFeedbackCorrect,
+          &project.arrSINGLECOL[1].stFeedbackCorrect, &project.arrFILLGAP[1].stFeedbackCorrect}) {
+        feedback->clear();
+    }
+}
+
 // Each question has things that read alike, of which the learner cannot know the designer's order.
 inline void askForLookAlikes(Project& project) {
     project.arrMCQItems[1].stText = project.arrMCQItems[3].stText = "Water";
