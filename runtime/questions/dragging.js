@@ -1,5 +1,5 @@
-// Dragging by mouse, finger or pen. The mouse takes an item at once. A finger must rest on it for a moment, since a
-// swipe scrolls; and while it holds the item near an edge of the screen, the page scrolls.
+// Dragging by mouse, finger or pen. Mouse and pen take an item at once. A finger must rest on it for a moment, since a
+// swipe scrolls. While an item is held near an edge of the screen, the page scrolls.
 (function () {
   "use strict";
   const SHAKE = { mouse: 5, pen: 10, touch: 10 };  // pixels that are no move yet
@@ -44,6 +44,8 @@
       this.item = item;
       this.exercise = exercise;
       item.onpointerdown = event => {
+        // A page's own script would drag the item too, by any button.
+        if (event.pointerType !== "touch") event.preventDefault();
         const isMainButton = event.isPrimary && event.button === 0;
         if (isMainButton && exercise.mayStart()) this.start(event);
       };
@@ -69,14 +71,13 @@
       this.item.onpointermove = each => this.follow(each);
       this.item.onpointerup = each => this.end(each);
       this.item.onpointercancel = this.item.onpointerup;
-      if (event.pointerType === "mouse") event.preventDefault();  // a page's own script would drag the item too
-      else this.timer = setTimeout(() => this.take(), REST);
+      if (event.pointerType === "touch") this.timer = setTimeout(() => this.take(), REST);
     }
 
     follow({ clientX: x, clientY: y, screenY, pointerType }) {
       const isFar = Math.hypot(x - this.from.x, y - this.from.y) > SHAKE[pointerType];
       if (!this.hasMoved && !isFar) return;
-      if (!this.isHeld && pointerType !== "mouse") {
+      if (!this.isHeld && pointerType === "touch") {
         clearTimeout(this.timer);  // it is a swipe
         return;
       }

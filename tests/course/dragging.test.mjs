@@ -136,6 +136,27 @@ test("an item that is dropped beside all places goes back", async t => {
   assert.deepEqual(await item.boundingBox(), start);
 });
 
+test("a pen takes an item at once, and the right button of the mouse takes none", async t => {
+  const learner = await startAtMenu(t, browser, {}), { page, tab } = learner, tablet = await learner.context.newCDPSession(tab);
+  const centreOf = async selector => {
+    const { x, y, width, height } = await page.locator(selector).boundingBox();
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  const pen = (type, point) => tablet.send("Input.dispatchMouseEvent", { type, ...point, pointerType: "pen", button: "left", buttons: 1, clickCount: 1 });
+  await jumpTo(learner, 3, 3, "Safe or not");
+  const board = await centreOf("#bucket2");
+  await pen("mousePressed", await centreOf("#list1"));
+  for (const type of ["mouseMoved", "mouseReleased"]) await pen(type, board);
+  await page.locator("#bucket2 #list1").waitFor();
+
+  await jumpTo(learner, 3, 4, "When the alarm sounds");
+  const start = await centreOf("#drag1Div");
+  await tab.mouse.move(start.x, start.y);
+  await tab.mouse.down({ button: "right" });
+  await tab.mouse.move(start.x - 200, start.y, { steps: 4 });
+  assert.deepEqual(await centreOf("#drag1Div"), start);
+});
+
 test("on a desk, a picture that is dragged has the width that its panel promises, and a smaller one its own", async t => {
   const learner = await startAtMenu(t, browser, {});
   const picture = learner.page.locator("#list2 img"), width = async () => (await picture.boundingBox()).width;
