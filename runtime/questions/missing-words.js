@@ -7,6 +7,21 @@
 
   const nameOfGap = i => `Gap ${i + 1}`;
 
+  // Emptied, the list of words keeps its room, or all below would jump. On a turned screen it needs another.
+  function keepRoom(list) {
+    let width = 0;
+
+    function measure() {
+      if (list.offsetWidth === width) return;
+      width = list.offsetWidth;
+      list.style.minHeight = "";
+      list.style.minHeight = list.offsetHeight + "px";
+    }
+
+    addEventListener("resize", measure);
+    measure();
+  }
+
   function byDragging(text, gaps, words) {
     const items = words.map(word => make("div", { className: "dragger" }, word));
     const list = make("div", { className: "wordlist", ariaLabel: "Words" }, ...items);
@@ -15,7 +30,7 @@
       gap.ariaLabel = nameOfGap(i);
     });
     const mover = new KQ_NS.Mover(list, gaps, { onePerPlace: true });
-    list.style.minHeight = list.offsetHeight + "px";  // emptied, it keeps its room, or all below would jump
+    keepRoom(list);
     return {
       read: () => gaps.map(gap => gap.textContent),
       write(answer) {

@@ -118,13 +118,19 @@ describe("on a phone that shows a part of the page", { concurrency: 3 }, () => {
     await learner.isTold("All in the right place.");
   });
 
-  test("OK stays where it is while the missing words are placed", async t => {
+  test("OK stays where it is while the missing words are placed, and comes back there when the phone was turned", async t => {
     const learner = await onPhone(t, {}), ok = learner.page.locator(OK);
     await jumpTo(learner, 3, 5, "Lifting a load");
     const top = () => ok.evaluate(button => button.getBoundingClientRect().top), before = await top();
     for (const word of ["knees", "back"]) await learner.press(learner.page.getByText(word, { exact: true }));
     assert.equal(await learner.page.locator(".wordlist .dragger").count(), 0);
     assert.equal(await top(), before);
+
+    await learner.tab.setViewportSize({ width: 900, height: 390 });
+    await jumpTo(learner, 3, 4, "When the alarm sounds");
+    await jumpTo(learner, 3, 5, "Lifting a load");
+    await learner.tab.setViewportSize(screen.viewport);
+    await eventually(top, before);
   });
 });
 
