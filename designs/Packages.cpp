@@ -68,13 +68,23 @@ std::string stemOf(const std::string& name) {
     return text::lower(name.substr(0, name.find('.')));
 }
 
+// In a menu's folder and those below it; a folder that held nothing else goes too.
+void removePictures(const std::string& folder) {
+    for (const files::Entry& entry : files::list(folder, "*", files::Listed::Everything)) {
+        const std::string path = files::joined(folder, entry.name);
+        if (entry.isFolder && !entry.isLink) {
+            removePictures(path);
+            if (files::list(path, "*", files::Listed::Everything).empty()) files::removeFolder(path).orThrow();
+        } else if (pictureKindNamed(entry.name)) {
+            files::removeFile(path).orThrow();
+        }
+    }
+}
+
 // Into a draft; raises an error. The names are those that pages use, whatever letter case the package has.
 void copyPackage(PackageKind kind, const std::string& package, const std::string& draft) {
-    if (kind == PackageKind::Menu) {
-        files::removeFolder(draft).orThrow();
-        return files::copyFolder(package, draft).orThrow();
-    }
     removePackage(kind, draft);
+    if (kind == PackageKind::Menu) return files::copyFolder(package, draft).orThrow();
     for (const std::string& name : filesOf(kind, package)) {
         const std::string file = files::joined(package, name);
         if (files::inside(package, name).empty()) {
@@ -182,9 +192,10 @@ Names filesOf(PackageKind kind, const std::string& package) {
 }
 
 // Pages find a picture by its name without the ending, so an old GIF must not stay beside a new PNG of its name. The
-// drawing that it was made from may lie there too.
+// drawing that it was made from may lie there too. A menu's pictures have any names.
 void removePackage(PackageKind kind, const std::string& folder) {
-    files::removeFile(folder + rowOf(kind).description).orThrow();
+    for (const std::string& name : filesOf(kind, folder)) files::removeFile(files::joined(folder, name)).orThrow();
+    if (kind == PackageKind::Menu) return removePictures(folder);
     Names stems;
     for (const Member& member : membersOf(kind)) stems.push_back(stemOf(member.name));
     for (const files::Entry& entry : files::list(folder)) {

@@ -39,7 +39,8 @@ bool checkComplete(PackageKind kind, const std::string& package);
 // The names of what belongs to the package in a folder, which may hold one of another kind too.
 std::vector<std::string> filesOf(PackageKind kind, const std::string& package);
 
-// Removes those files, whatever kind of picture they are, and no others. Raises an error when one stays.
+// Removes those files, whatever kind of picture they are, and all pictures of a menu, but no others. Raises an error
+// when one stays.
 void removePackage(PackageKind kind, const std::string& folder);
 
 // Puts a package in the place of the one that a folder holds, whole or not at all. A failure is told to the user.

@@ -136,6 +136,17 @@ TEST_F(Packages, LeaveTheDrawingsOfThePicturesThatTheyReplace) {
     user.expect("Replace it?", Answer::Yes);
     ASSERT_TRUE(savePackage(Buttons, design("pink"), {"Ours"}));
     EXPECT_TRUE(files::exists(drawing));
+
+    const std::string doors = userPackagesFolder(Menu) + "Doors\\";
+    ASSERT_TRUE(files::copyFile(system + "exit.png", menu + "pictures\\door.png", files::Existing::Keep));
+    ASSERT_TRUE(savePackage(Menu, menu, {"Doors"}));
+    ASSERT_TRUE(files::write(doors + "menu.psd", "the user's own"));
+    ASSERT_TRUE(files::write(doors + "pictures\\door.psd", "the user's own"));
+    ASSERT_TRUE(files::removeFolder(menu + "pictures") && files::removeFile(menu + "menu.css"));
+    user.expect("Replace it?", Answer::Yes);
+    ASSERT_TRUE(savePackage(Menu, menu, {"Doors"}));
+    EXPECT_TRUE(files::exists(doors + "menu.psd") && files::exists(doors + "pictures\\door.psd"));
+    EXPECT_FALSE(files::exists(doors + "pictures\\door.png") || files::exists(doors + "menu.css"));
 }
 
 TEST_F(Packages, OfMenusAreWholeFolders) {
