@@ -14,6 +14,7 @@
 #include "platform/Questions.h"
 #include "platform/Text.h"
 #include "platform/files/Links.h"
+#include "platform/media/PictureKinds.h"
 #include "platform/zip/ZipArchive.h"
 
 namespace {
@@ -60,7 +61,8 @@ bool LoadLFile_ConvertV6_Background_INI(const std::string& folder) {
            modVorl::WriteIni("main", "Owner", "v5 Upgrade", file);
 }
 
-// The new buttons come first; then everything goes that belongs neither to them nor to the ground of the page.
+// The new buttons come first; then every picture goes that belongs neither to them nor to the ground of the page. What
+// else lies there, such as a drawing, is the user's.
 bool LoadLFile_ConvertV6_Buttons(const std::string& folder, const std::string& package) {
     if (modVersion6::gSwapButtons_Check(package) & modVersion6::kRequiredMissing) {
         modVorl::ShowWarning("The project keeps its old buttons, because the new ones are not complete:\r\r" +
@@ -71,6 +73,9 @@ bool LoadLFile_ConvertV6_Buttons(const std::string& folder, const std::string& p
     std::vector<std::string> keep = {"backgroundtop",  "backgroundbottom", "backgroundrepeat",
                                      "backgroundtile", "blank.gif",        "space.gif"};
     for (const std::string& name : filesOf(PackageKind::Buttons, package)) keep.push_back("\\" + name);
+    for (const files::Entry& file : files::list(folder)) {
+        if (!pictureKindNamed(file.name)) keep.push_back("\\" + file.name);
+    }
     return modMain::gRemoveFilesFromFolder(folder, keep, false) && LoadLFile_ConvertV6_Background_INI(folder);
 }
 
@@ -96,6 +101,9 @@ bool gLoadLFile_ConvertV6(bool bVersion6, int design, const std::string& project
     if (bVersion6) return true;
     return reported("modVersion6", "gLoadLFile_ConvertV6", false, [&] {
         const ProjectFolders folders = projectFolders(projectFolder);
+        // Until the project is saved as one of version 6, it comes here at every opening, and the user has chosen and
+        // added pictures since.
+        if (!(gSwapButtons_Check(folders.ImagesSystem) & kRequiredMissing)) return true;
         // The new files would be written through them, over whatever they lead to.
         for (const std::string& folder : {folders.ImagesSystem, folders.Images + "menu"}) {
             if (!FileWarnings::succeeded(files::removeLinksOutOf(folder), "The project was not opened.")) return false;

@@ -138,7 +138,9 @@ TEST_F(Upgrade, BringsNewButtonsAndAMenu) {
     }
     write(design + "buttons.ini", "new");
     write(program().gstAppPath + "menus\\starter\\menu.ini", "new");
-    for (const char* file : {"exit.png", "goback.png", "radio_n.png", "BackgroundTop.jpg"}) write(system + file, "old");
+    for (const char* file : {"exit.png", "goback.png", "radio_n.png", "BackgroundTop.jpg", "exit.psd"}) {
+        write(system + file, "old");
+    }
 
     user.expect("Could not copy the buttons").expect("menu.ini").expect("The project was not opened");
     {
@@ -153,7 +155,15 @@ TEST_F(Upgrade, BringsNewButtonsAndAMenu) {
               "with a v5 upgrade\r\nOwner=v5 Upgrade\r\n");
     for (const char* gone : {"old.gif", "goback.png", "radio_n.png"})
         EXPECT_FALSE(files::exists(system + gone)) << gone;
+    EXPECT_TRUE(files::exists(system + "exit.psd")) << "a drawing of the user's";
     EXPECT_EQ(names("C:\\Courses\\Safety\\images\\menu"), "menu.ini ");
+
+    // The next opening, when the project was not saved as one of version 6.
+    write(system + "mine.png", "added since");
+    write(system + "exit.png", "chosen since");
+    EXPECT_TRUE(modVersion6::gLoadLFile_ConvertV6(false, 7, "C:\\Courses\\Safety\\"));
+    EXPECT_TRUE(files::exists(system + "mine.png"));
+    EXPECT_EQ(files::read(system + "exit.png"), "chosen since");
 }
 
 TEST_F(Upgrade, LeavesTheButtonsAloneWithoutNewOnes) {
