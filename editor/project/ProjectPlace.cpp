@@ -199,6 +199,10 @@ bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& projec
         if (!writeUnderTitle(wish.title, there, project)) return false;
         place = there;
         show(" Finishing");
+        if (!files::folderExists(from.Root)) {
+            modVorl::ShowWarning("The project was saved without its pictures and other files, since " +
+                                 files::shown(from.Root) + " is missing.");
+        }
         return true;
     });
 }

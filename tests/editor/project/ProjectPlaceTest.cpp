@@ -189,6 +189,7 @@ TEST_F(ProjectFolder, ASaveAsWhoseProjectFileCannotBeWrittenHasFailed) {
 TEST_F(ProjectFolder, SaveAsRescuesAProjectWhoseFolderHasVanished) {
     createSafety();
     ASSERT_TRUE(files::removeFolder("C:\\Courses\\Safety"));
+    user.expect("saved without its pictures and other files");
     ASSERT_TRUE(saveProjectAs({"C:\\Courses", "Copy", ""}, place, project, progress));
     EXPECT_EQ(opened("C:\\Courses\\Copy\\Copy.qx6").arrPageIndex[0].Title, "Safety at work");
     EXPECT_TRUE(files::exists("C:\\Courses\\Copy\\images\\system\\exit.png")) << "the default buttons";
