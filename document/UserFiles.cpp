@@ -1,5 +1,7 @@
 #include "document/UserFiles.h"
 
+#include <algorithm>
+#include <optional>
 #include <string_view>
 #include <unordered_set>
 
@@ -12,19 +14,25 @@
 
 namespace {
 
-class Names {
-  public:
-    explicit Names(const int& entry) : entry_(entry) {}
-    void add(std::string_view name) {
-        const std::string trimmed = text::trim(name);
-        if (!trimmed.empty() && seen_.insert(trimmed).second) entries.push_back({trimmed, entry_});
-    }
-    std::vector<UserFileEntry> entries;
+using Uses = std::vector<UserFileEntry>;
 
-  private:
-    const int& entry_;
-    std::unordered_set<std::string> seen_;
-};
+void addTo(Uses& uses, std::string_view name, int entry) {
+    const std::string trimmed = text::trim(name);
+    if (!trimmed.empty()) uses.push_back({trimmed, entry});
+}
+
+template <class Use>
+std::vector<Use> inOrder(std::vector<Use> uses) {
+    std::ranges::stable_sort(uses, {}, &Use::entry);
+    return uses;
+}
+
+Uses eachNameOnce(const Uses& uses) {
+    std::unordered_set<std::string> seen;
+    Uses first = inOrder(uses);
+    std::erase_if(first, [&](const UserFileEntry& use) { return !seen.insert(use.FileName).second; });
+    return first;
+}
 
 // Finds the files that texts name.
 class TextSearch {
@@ -35,9 +43,7 @@ class TextSearch {
     }
 
     int entry = 0;  // whose texts and fields are searched
-    Names images{entry};
-    Names included{entry};
-    Names outside{entry};
+    Uses images, included, outside;
 
   private:
     void search(std::string_view rtf) {
@@ -46,9 +52,9 @@ class TextSearch {
         if (!holds("\\protect") && !holds("HYPERLINK") && !holds("=\"")) return;
         const RichText rich = RichText::fromRtf(rtf);
         for (const richtext::Link& link : rich.links()) {
-            included.add(richtext::includedFile(link.target));
+            addTo(included, richtext::includedFile(link.target), entry);
             const std::string target = text::trim(text::fromUtf16(link.target));
-            if (richtext::isFilePath(target) || target.starts_with("file:")) outside.add(target);
+            if (richtext::isFilePath(target) || target.starts_with("file:")) addTo(outside, target, entry);
         }
         searchPictures(text::fromUtf16(rich.text()));
     }
@@ -64,53 +70,49 @@ class TextSearch {
     }
     void addPicture(std::string_view address) {
         if (address.find("//") != std::string_view::npos) return;  // on a web server
-        if (pictureKindNamed(address)) images.add(address.substr(address.rfind('/') + 1));
+        if (pictureKindNamed(address)) addTo(images, address.substr(address.rfind('/') + 1), entry);
     }
 };
 
-// Calls `visit` with every field that names a media file, whichever records have it.
+using As = PlayedFile::As;
+constexpr std::optional<As> kNotPlayed;
+
+// Calls `visit` with every field that names a media file, whichever records have it, and with what plays that file.
 template <class Record, class Visit>
 void eachMediaName(Record& record, Visit visit) {
+    constexpr bool isOldFlash = std::is_same_v<std::remove_const_t<Record>, FLASHRecord>;
     // Some fields hold an embed code in place of a name.
-    const auto visitUnlessCode = [&](auto& name) {
-        if (!text::trim(name).starts_with('<')) visit(name);
+    const auto visitUnlessCode = [&](auto& name, std::optional<As> as) {
+        if (!text::trim(name).starts_with('<')) visit(name, as);
     };
-    if constexpr (requires { record.stAudio; }) visit(record.stAudio);
-    if constexpr (std::is_same_v<std::remove_const_t<Record>, FLASHRecord>) visit(record.stText3);  // its sound
-    if constexpr (requires { record.Image; }) visit(record.Image.stFile);
-    if constexpr (requires { record.recImage; }) visit(record.recImage.stFile);
+    if constexpr (requires { record.stAudio; }) visit(record.stAudio, As::Sound);
+    if constexpr (isOldFlash) visit(record.stText3, As::Sound);
+    if constexpr (requires { record.Image; }) visit(record.Image.stFile, kNotPlayed);
+    if constexpr (requires { record.recImage; }) visit(record.recImage.stFile, kNotPlayed);
     if constexpr (requires { record.recImageFull; }) {
-        for (auto* image : {&record.recImageFull, &record.recImagePartial, &record.recImageZero}) visit(image->stFile);
+        for (auto* image : {&record.recImageFull, &record.recImagePartial, &record.recImageZero}) {
+            visit(image->stFile, kNotPlayed);
+        }
     }
     if constexpr (requires { record.arrColumns; }) {
-        for (auto& column : record.arrColumns) visit(column.stImg);
+        for (auto& column : record.arrColumns) visit(column.stImg, kNotPlayed);
     }
-    if constexpr (requires { record.stVideoFile; }) visit(record.stVideoFile);
-    if constexpr (requires { record.stFlashFile; }) visit(record.stFlashFile);
-    if constexpr (requires { record.stPath; }) visitUnlessCode(record.stPath);
-    if constexpr (requires { record.stThumbnail; }) visit(record.stThumbnail);
-    if constexpr (requires { record.stImageFile; }) visit(record.stImageFile);
-    if constexpr (requires { record.stMediaSource; }) visitUnlessCode(record.stMediaSource);
-    if constexpr (requires { record.stPodcastImage; }) visit(record.stPodcastImage);
-}
-
-// The old Flash page shows no film, and keeps its sound in a field of another name.
-template <class Record>
-void addPlayed(const Record& record, int entry, std::vector<PlayedFile>& played) {
-    [[maybe_unused]] const auto add = [&](const std::string& name, PlayedFile::As as) {
-        if (!text::isBlank(name)) played.push_back({text::trim(name), entry, as});
-    };
-    if constexpr (requires { record.stAudio; }) add(record.stAudio, PlayedFile::Sound);
-    if constexpr (std::is_same_v<Record, FLASHRecord>) add(record.stText3, PlayedFile::Sound);
-    if constexpr (std::is_same_v<Record, MOVIERecord>) add(record.stVideoFile, PlayedFile::Video);
-    if constexpr (std::is_same_v<Record, FLASH_TEXTRecord>) add(record.stFlashFile, PlayedFile::Flash);
-    if constexpr (std::is_same_v<Record, JUKEBOXItemRecord>) {
-        add(record.stPath, record.iMediaType == JUKEBOX_PODCAST ? PlayedFile::Sound : PlayedFile::Video);
+    if constexpr (requires { record.stVideoFile; }) visit(record.stVideoFile, As::Video);
+    if constexpr (requires { record.stFlashFile; }) {
+        visit(record.stFlashFile, isOldFlash ? kNotPlayed : As::Flash);  // the old page shows no film
     }
-    if constexpr (std::is_same_v<Record, TIMELINEItemRecord>) {
-        if (record.iMediaType == TIMELINE_PODCAST) add(record.stMediaSource, PlayedFile::Sound);
-        if (record.iMediaType == TIMELINE_VIDEO) add(record.stMediaSource, PlayedFile::Video);
+    if constexpr (requires { record.stPath; }) {
+        visitUnlessCode(record.stPath, record.iMediaType == JUKEBOX_PODCAST ? As::Sound : As::Video);
     }
+    if constexpr (requires { record.stThumbnail; }) visit(record.stThumbnail, kNotPlayed);
+    if constexpr (requires { record.stImageFile; }) visit(record.stImageFile, kNotPlayed);
+    if constexpr (requires { record.stMediaSource; }) {
+        const auto kind = record.iMediaType;
+        visitUnlessCode(record.stMediaSource, kind == TIMELINE_PODCAST ? As::Sound
+                                              : kind == TIMELINE_VIDEO ? As::Video
+                                                                       : kNotPlayed);
+    }
+    if constexpr (requires { record.stPodcastImage; }) visit(record.stPodcastImage, kNotPlayed);
 }
 
 template <class Record>
@@ -126,7 +128,7 @@ int entryOf(const Record& record, const Records<int>& entriesOfOwners) {
 
 UserFiles modPage::Publish_CreatePreview_GetUserImages(const Project& project) {
     TextSearch found;
-    found.images.add(project.recProject.Logo.stFile);
+    addTo(found.images, project.recProject.Logo.stFile, 0);
     found.searchIn(project.recProject);
     for (const PageEntry& entry : project.arrPageIndex) {
         found.searchIn(entry);
@@ -141,18 +143,19 @@ UserFiles modPage::Publish_CreatePreview_GetUserImages(const Project& project) {
         for (const auto& record : records) {
             found.entry = entryOf(record, owners);
             entries.append(found.entry);
-            eachMediaName(record, [&](const std::string& name) { found.images.add(name); });
-            addPlayed(record, found.entry, played);
+            eachMediaName(record, [&](const std::string& name, std::optional<As> as) {
+                addTo(found.images, name, found.entry);
+                if (as && !text::isBlank(name)) played.push_back({text::trim(name), found.entry, *as});
+            });
             found.searchIn(record);
         }
         owners = std::move(entries);
     });
-    return {std::move(found.images.entries), std::move(found.included.entries), std::move(found.outside.entries),
-            std::move(played)};
+    return {eachNameOnce(found.images), eachNameOnce(found.included), inOrder(found.outside), inOrder(played)};
 }
 
 void useNamesInProject(Project& project, const MediaFolders& folders) {
-    const auto use = [&](std::string& stored) {
+    const auto use = [&](std::string& stored, std::optional<As> = {}) {
         if (stored.find('\\') == std::string::npos) return;
         const std::string name = nameInProject(stored, folders);
         if (!name.empty()) stored = name;

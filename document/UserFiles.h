@@ -13,16 +13,18 @@ struct PlayedFile {
     enum As { Sound, Video, Flash } as = Sound;
 };
 
+// In the order of the course. Each name stands once, as it is stored, with the first page that has it; the last two
+// lists hold every use.
 struct UserFiles {
     std::vector<UserFileEntry> images;
     std::vector<UserFileEntry> included;  // texts link to them
     std::vector<UserFileEntry> outside;   // texts link to their places on a disk, from where no course takes them
-    std::vector<PlayedFile> played;       // those of `images`, once for each use
+    std::vector<PlayedFile> played;       // those of `images` that a player plays
 };
 
 namespace modPage {
 
-// Each name once, as it is stored. A name may lead to no file, or out of its folder.
+// A name may lead to no file, or out of its folder.
 UserFiles Publish_CreatePreview_GetUserImages(const Project& project);
 
 }  // namespace modPage

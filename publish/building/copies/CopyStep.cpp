@@ -17,9 +17,7 @@ constexpr char kDue[] = ".converting";
 }  // namespace
 
 std::map<std::string, std::string> CopyStep::run(const UserFiles& named) {
-    std::vector<PlayedFile> played = named.played;
-    std::ranges::stable_sort(played, {}, &PlayedFile::entry);
-    for (const PlayedFile& file : played) wishFor(file);
+    for (const PlayedFile& file : named.played) wishFor(file);
     if (build_.order.waitsForCopies) copies_.forgetFailures();
     lookUp();
     if (wishes_.empty()) return {};
