@@ -13,8 +13,7 @@ namespace {
 
 // Of a file that is missing or could not be copied it has been told already.
 bool isFalseSound(const SourceFolder& source, const std::string& name) {
-    // What a WAV lacks comes out when its copy for browsers is made.
-    const auto* const file = text::endsWithIgnoringCase(name, ".mp3") ? source.file(name) : nullptr;
+    const auto* const file = source.file(name);
     const std::optional<std::string> start = file ? source.folder.start(file->first, kSoundStartLength) : std::nullopt;
     return start && !startsASound(*start);
 }
@@ -43,7 +42,8 @@ void Build::warnOfMistakes() {
     }
     for (const PlayedFile& sound : named_.played) {
         if (sound.as != PlayedFile::Sound || !isFalseSound(userPictures_, sound.name)) continue;
-        log.warn(nameOf(sound.entry) + " names the file \"" + sound.name + "\", which is no sound. Choose another.");
+        log.warn(nameOf(sound.entry) + " names the file \"" + sound.name +
+                 "\", which is no sound that browsers play. Choose another.");
     }
     for (const auto& [name, entry] : systemPictures_.entries) {
         if (!isFalsePicture(systemPictures_, name)) continue;

@@ -94,8 +94,10 @@ TEST_F(MediaSelection, ASoundIsKnownByItsContent) {
         user.pick("C:\\talk.mp3").expect("This file is no sound.");
         EXPECT_FALSE(select(kPodcastFilter)) << content;
     }
+    std::string cut = "the rest of a frame";
+    for (int frame = 0; frame < 4; ++frame) cut += "\xFF\xFB\x90\x64" + std::string(413, '.');
     int number = 0;
-    for (const std::string& content : {"ID3\x04"s, "\xFF\xFB\x90\x64"s, "\0\0\0\0"s, "RIFF....WAVEfmt "s}) {
+    for (const std::string& content : {cut, "ID3\x04"s, "\xFF\xFB\x90\x64"s, "\0\0\0\0"s, "RIFF....WAVEfmt "s}) {
         const std::string file = "C:\\talk" + std::to_string(++number) + ".mp3";
         ASSERT_TRUE(files::write(file, content));
         user.pick(file);

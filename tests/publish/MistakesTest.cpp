@@ -104,8 +104,12 @@ TEST_F(Mistakes, APictureThatIsNone) {
 
 TEST_F(Mistakes, ASoundThatIsNone) {
     project.arrTEXT[1].stAudio = "letter.MP3";
-    files::write(order.source.ImagesUser + "letter.mp3", "Dear Anna,").orThrow();
-    EXPECT_THAT(warnings(), ElementsAre(names(TEXT, "names the file \"letter.MP3\", which is no sound")));
+    project.arrMCQ[1].stAudio = "letter.wav";
+    for (const char* name : {"letter.mp3", "letter.wav"}) {
+        files::write(order.source.ImagesUser + name, "Dear Anna,").orThrow();
+    }
+    EXPECT_THAT(warnings(), ElementsAre(names(TEXT, "names the file \"letter.MP3\", which is no sound"),
+                                        names(MCQ, "names the file \"letter.wav\", which is no sound")));
 }
 
 TEST_F(Mistakes, AProjectWithoutTheButtonsThatItNeeds) {
