@@ -25,7 +25,7 @@ inline int columnOf(const DRAGDROPRecord& record, const DRAGDROPItemRecord& item
     return record.arrColumns.has(item.iColumn - 1) ? item.iColumn : 1;
 }
 
-// Whether a word of the passage is missing, by the page's own rule.
+// Whether a word of the passage is missing, by the page's own rule. "____" leaves a gap, but no word for it.
 bool hasGaps(const FILLGAPRecord& record);
 
 inline bool choosesFromLists(const FILLGAPRecord& record) {

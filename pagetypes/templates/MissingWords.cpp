@@ -1,4 +1,6 @@
 // Missing words: a passage with gaps, filled by dragging its words or by choosing them from lists.
+#include <algorithm>
+
 #include "output/Escapes.h"
 #include "output/QuestionScripts.h"
 #include "pagetypes/Frames.h"
@@ -254,5 +256,5 @@ Lines gWriteHTML_FILLGAP(const CoursePage& page, const FILLGAPRecord& record) {
 bool hasGaps(const FILLGAPRecord& record) {
     const std::string passage =
         modPage::gWriteHTML_DoRTFtoHTML(record.stGapText, {}, FinalBreaks::Drop, FontTags::Keep);
-    return !modPage_FillGap::gWriteHTML_FILLGAP_Gaps(passage).words.empty();
+    return !std::ranges::all_of(modPage_FillGap::gWriteHTML_FILLGAP_Gaps(passage).words, text::isBlank);
 }

@@ -39,7 +39,7 @@ namespace modAssessment {
 
 // The scored multiple choices and select lists that show no right answer, as positions in the page index, in order.
 std::vector<int> questionsWithoutRightAnswer(const Project& project);
-// The other scored pages that leave the learner nothing to do but to press OK, which earns their point.
+// The other scored pages without anything to place or to find, whose point everybody earns.
 std::vector<int> questionsWithNothingToAnswer(const Project& project);
 
 Quiz Publish_QuizExamine(const Project& project);

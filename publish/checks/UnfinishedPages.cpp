@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "document/pages/PageItems.h"
 #include "output/Lines.h"
 #include "pagetypes/QuestionRules.h"
 #include "platform/Text.h"
@@ -19,12 +20,15 @@ class Search {
             add(entry, "counts to the score, but has no right answer: no learner can earn it. Mark one.");
         }
         for (const int entry : modAssessment::questionsWithNothingToAnswer(project_)) {
-            add(entry, "counts to the score, but has nothing to answer: a press of OK earns it.");
+            add(entry, "counts to the score, but has nothing to answer: everybody earns it.");
         }
         for (const auto& page : project_.arrTEXTGRAPH) needs(page, page.recImage.stFile, "picture");
         for (const auto& page : project_.arrCLICKGRAPH) needs(page, page.recImage.stFile, "picture");
         for (const auto& page : project_.arrMOVIE) needs(page, page.stVideoFile, "film");
         for (const auto& page : project_.arrFLASH_TEXT) needs(page, page.stFlashFile, "Flash film");
+        for (const auto& page : project_.arrYOUTUBE) {
+            if (text::isBlank(page.stEmbedCode)) add(page.iPageIndex, "has no embed code. Paste one.");
+        }
         searchPlayers();
         searchStatements();
         std::ranges::stable_sort(found_, {}, &UnfinishedPage::entry);
@@ -39,17 +43,21 @@ class Search {
         if (text::isBlank(file)) add(page.iPageIndex, "has no " + what + ". Choose one.");
     }
 
+    template <class Page, class Item>
+    void needsItems(const Records<Page>& pages, const Records<Item>& items, const std::string& what) {
+        for (int page = 1; page <= pages.upperBound(); ++page) {
+            if (items::count(items, page) == 0) add(pages[page].iPageIndex, "has no " + what + ". Add one.");
+        }
+    }
+
     void searchPlayers() {
-        std::set<int> filled;
+        needsItems(project_.arrJUKEBOX, project_.arrJUKEBOXItems, "item to play");
+        needsItems(project_.arrTIMELINE, project_.arrTIMELINEItems, "event");
         for (const JUKEBOXItemRecord& item : project_.arrJUKEBOXItems) {
-            filled.insert(item.iOwner);
             if (text::isBlank(item.stPath) && project_.arrJUKEBOX.has(item.iOwner)) {
                 add(project_.arrJUKEBOX[item.iOwner].iPageIndex,
                     Lines::line("has nothing to play in item ", item.iOrder, "."));
             }
-        }
-        for (int page = 1; page <= project_.arrJUKEBOX.upperBound(); ++page) {
-            if (!filled.contains(page)) add(project_.arrJUKEBOX[page].iPageIndex, "has no item to play. Add one.");
         }
         for (const TIMELINEItemRecord& event : project_.arrTIMELINEItems) {
             if (event.iMediaType == TIMELINE_NONE || !text::isBlank(event.stMediaSource)) continue;

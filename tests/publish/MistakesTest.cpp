@@ -47,7 +47,7 @@ TEST_F(Mistakes, AScoredQuestionWithoutARightAnswerThatALearnerSees) {
 TEST_F(Mistakes, AScoredPageWithNothingToAnswer) {
     project.arrDRAGDROPItems.clear();
     for (SINGLECOLItemRecord& item : project.arrSINGLECOLItems) item.stText = " ";
-    RichText passage = RichText::fromText(u"No __gap <hr class=\"a__b\">");
+    RichText passage = RichText::fromText(u"No word for ____ and __  __, no __gap <hr class=\"a__b\">");
     passage.paragraphs[0].runs.push_back(richtext::link(u"here", u"http://a.org/__init__"));
     project.arrFILLGAP[1].stGapText = passage.toRtf();
     const std::string what = "counts to the score, but has nothing to answer";
@@ -61,13 +61,14 @@ TEST_F(Mistakes, APageWithoutWhatItIsAbout) {
     project.arrCLICKGRAPH[1].recImage.stFile = "";
     project.arrMOVIE[1].stVideoFile = "";
     project.arrFLASH_TEXT[1].stFlashFile = "";
+    project.arrYOUTUBE[1].stEmbedCode = "";
     project.arrJUKEBOXItems.clear();
     project.arrOPENFEED[1].iStatement2 = 7;
-    EXPECT_THAT(warnings(),
-                testing::UnorderedElementsAre(names(TEXTGRAPH, "has no picture"), names(CLICKGRAPH, "has no picture"),
-                                              names(MOVIE, "has no film"), names(FLASH_TEXT, "has no Flash film"),
-                                              names(JUKEBOX, "has no item to play"),
-                                              names(OPENFEED, "shows input index 7 on the right")));
+    EXPECT_THAT(warnings(), testing::UnorderedElementsAre(
+                                names(TEXTGRAPH, "has no picture"), names(CLICKGRAPH, "has no picture"),
+                                names(MOVIE, "has no film"), names(FLASH_TEXT, "has no Flash film"),
+                                names(YOUTUBE, "has no embed code"), names(JUKEBOX, "has no item to play"),
+                                names(OPENFEED, "shows input index 7 on the right")));
     order.settings.IsPublish = false;
     EXPECT_THAT(warnings(), IsEmpty()) << "a preview shows work as it goes on";
 }
@@ -90,8 +91,6 @@ TEST_F(Mistakes, ALinkToAFileInAPackage) {
 TEST_F(Mistakes, AnEmbedCodeThatThePageDoesNotShow) {
     project.arrYOUTUBE[1].stEmbedCode = "https://video.invalid/watch?v=1";
     EXPECT_THAT(warnings(), ElementsAre(names(YOUTUBE, "shows \"[Invalid Object Code Entered]\"")));
-    project.arrYOUTUBE[1].stEmbedCode = "";
-    EXPECT_THAT(warnings(), IsEmpty());
 }
 
 TEST_F(Mistakes, APictureThatIsNone) {

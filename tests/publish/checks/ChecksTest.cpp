@@ -178,7 +178,7 @@ TEST(Accessibility, FindsAtMostOneIssueAPage) {
 
 // UnfinishedPages.cpp and Accessibility.cpp name the templates one by one.
 TEST(Checks, LookAtThePagesOfEveryTemplateButThese) {
-    const std::set<int> neverUnfinished{INTRO, TEXT, HOTTEXT, FLASH, YOUTUBE, QUIZRESULTS, TIMELINE};
+    const std::set<int> neverUnfinished{INTRO, TEXT, HOTTEXT, FLASH, QUIZRESULTS};
     const std::set<int> withoutAccessCheck{JUKEBOX, TIMELINE, FILLGAP};
     for (const PageType& type : pageTypes()) {
         SCOPED_TRACE(type.code);
