@@ -101,15 +101,19 @@ bool gLoadLFile_ConvertV6(bool bVersion6, int design, const std::string& project
     if (bVersion6) return true;
     return reported("modVersion6", "gLoadLFile_ConvertV6", false, [&] {
         const ProjectFolders folders = projectFolders(projectFolder);
-        // Until the project is saved as one of version 6, it comes here at every opening, and the user has chosen and
-        // added pictures since.
-        if (!(gSwapButtons_Check(folders.ImagesSystem) & kRequiredMissing)) return true;
+        const std::string menu = folders.Images + "menu";
         // The new files would be written through them, over whatever they lead to.
-        for (const std::string& folder : {folders.ImagesSystem, folders.Images + "menu"}) {
+        for (const std::string& folder : {folders.ImagesSystem, menu}) {
             if (!FileWarnings::succeeded(files::removeLinksOutOf(folder), "The project was not opened.")) return false;
         }
+        // Until the project is saved as one of version 6, it comes here at every opening, and the user has chosen and
+        // added pictures since.
+        if (missingFiles(PackageKind::Buttons, folders.ImagesSystem).required.empty() &&
+            missingFiles(PackageKind::Menu, menu).required.empty()) {
+            return true;
+        }
         const bool converted = LoadLFile_ConvertV6_Buttons(folders.ImagesSystem, gMainGetNewDesign(design));
-        modFileMan::apiFolderCopy(program().gstAppPath + "menus\\starter\\", folders.Images + "menu", kFolderFailed);
+        modFileMan::apiFolderCopy(program().gstAppPath + "menus\\starter\\", menu, kFolderFailed);
         if (!converted) modVorl::ShowWarning("The project was not opened, because it could not get its new buttons.");
         return converted;
     });

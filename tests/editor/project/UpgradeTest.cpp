@@ -137,12 +137,12 @@ TEST_F(Upgrade, BringsNewButtonsAndAMenu) {
         if (entry.bRollover) write(design + modThemes::gThemes_Designs_Check_Rollover(entry), "new");
     }
     write(design + "buttons.ini", "new");
-    write(program().gstAppPath + "menus\\starter\\menu.ini", "new");
+    write(program().gstAppPath + "menus\\starter\\menu.js", "new");
     for (const char* file : {"exit.png", "goback.png", "radio_n.png", "BackgroundTop.jpg", "exit.psd"}) {
         write(system + file, "old");
     }
 
-    user.expect("Could not copy the buttons").expect("menu.ini").expect("The project was not opened");
+    user.expect("Could not copy the buttons").expect("menu.js").expect("The project was not opened");
     {
         const FullDisk disk(1);
         EXPECT_FALSE(modVersion6::gLoadLFile_ConvertV6(false, 7, "C:\\Courses\\Safety\\"));
@@ -156,7 +156,7 @@ TEST_F(Upgrade, BringsNewButtonsAndAMenu) {
     for (const char* gone : {"old.gif", "goback.png", "radio_n.png"})
         EXPECT_FALSE(files::exists(system + gone)) << gone;
     EXPECT_TRUE(files::exists(system + "exit.psd")) << "a drawing of the user's";
-    EXPECT_EQ(names("C:\\Courses\\Safety\\images\\menu"), "menu.ini ");
+    EXPECT_EQ(names("C:\\Courses\\Safety\\images\\menu"), "menu.js ");
 
     // The next opening, when the project was not saved as one of version 6.
     write(system + "mine.png", "added since");
