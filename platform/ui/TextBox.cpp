@@ -131,7 +131,8 @@ void TextArea::keyPressEvent(QKeyEvent* event) {
     if (swallows(*this, *event)) return;
     const QString text = admitted(event->text(), this);
     QKeyEvent kept(event->type(), event->key(), event->modifiers(), text);
-    QPlainTextEdit::keyPressEvent(text == event->text() ? event : &kept);
+    QPlainTextEdit::keyPressEvent(&kept);
+    event->setAccepted(kept.isAccepted());  // Escape goes on to the dialog
 }
 
 void TextArea::inputMethodEvent(QInputMethodEvent* event) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <QClipboard>
+#include <QDialog>
 #include <QGuiApplication>
 #include <QTest>
 #include <QToolTip>
@@ -152,4 +153,12 @@ TEST(TextArea, EditedTextPartsItsLinesByCrLfAndKeepsProtectedBlanks) {
     area.moveCursor(QTextCursor::End);
     QTest::keyClick(&area, Qt::Key_Return);
     EXPECT_EQ(area.text(), "10\xA0kg\r\nb\r\n");
+}
+
+TYPED_TEST(TextBoxes, LeaveEscapeToTheDialogAroundThem) {
+    QDialog dialog;
+    auto* const inside = new TypeParam(&dialog);
+    dialog.show();
+    QTest::keyClick(inside, Qt::Key_Escape);
+    EXPECT_FALSE(dialog.isVisible());
 }
