@@ -49,17 +49,13 @@ struct Link {
     std::string html() const;
 };
 
-// Our own link dialog stores files of this machine as program paths. Any other path is one of the learners' machines,
-// also on a drive that we have too.
-std::string fileUrl(const std::string& path) {
-    const bool isHere = files::exists(path) || files::folderExists(path);
-    return isHere ? richtext::fileUrl(path) : richtext::foreignFileUrl(path);
-}
-
 // A drive or network path, a web or mail address, or the bare name of a file that the course carries along.
 std::string Link::address() const {
     const std::string name = text::trim(target);
-    if (richtext::isFilePath(name)) return fileUrl(text::trim(path));
+    if (richtext::isFilePath(name)) {
+        const std::string file = text::trim(path);
+        return richtext::isHere(file) ? richtext::fileUrl(file) : richtext::foreignFileUrl(file);
+    }
     return richtext::isIncludedFile(name) ? "../../included_files/" + escapes::fileAddress(path) : name;
 }
 

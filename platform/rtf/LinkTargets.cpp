@@ -42,6 +42,10 @@ bool isFilePath(std::string_view target) {
     return target.substr(0, 3).find('\\') != std::string_view::npos;
 }
 
+bool isHere(const std::string& path) {
+    return files::exists(path) || files::folderExists(path);
+}
+
 // The link dialog stores the name in that form already, other programs store its characters.
 std::string includedFile(std::u16string_view target) {
     std::string name;

@@ -13,6 +13,9 @@ bool isUsableTarget(std::u16string_view target);
 bool isIncludedFile(std::string_view target);
 // A drive or network path.
 bool isFilePath(std::string_view target);
+// Whether a drive or network path leads to something on this machine. Any other is one of the learners' machines, also
+// on a drive that we have too.
+bool isHere(const std::string& path);
 // The name of an included file as a program path holds it; "" for any other target.
 std::string includedFile(std::u16string_view target);
 

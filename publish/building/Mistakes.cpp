@@ -5,6 +5,7 @@
 #include "platform/Text.h"
 #include "platform/media/PictureKinds.h"
 #include "platform/media/SoundKinds.h"
+#include "platform/rtf/LinkTargets.h"
 #include "publish/building/Build.h"
 #include "publish/checks/UnfinishedPages.h"
 #include "publish/course/CourseOptions.h"
@@ -60,7 +61,9 @@ void Build::warnOfUnfinishedWork() {
     warnOfUnheardSounds();
     if (!isSingleSco(order.settings) && !isMultiSco(order.settings)) return;
     for (const UserFileEntry& link : named_.outside) {
-        log.warn(nameOf(link.entry) + " links to the file " + files::shown(link.FileName) +
+        const std::string& target = link.FileName;
+        log.warn(nameOf(link.entry) + " links to the file " +
+                 (richtext::isHere(target) ? files::shown(target) : target) +
                  ", which browsers open only from a course on a disk. Include the file, and link to that.");
     }
 }

@@ -1,4 +1,5 @@
 // Courses that are whole but wrong: the build says so, each time.
+#include "platform/Text.h"
 #include "platform/rtf/RichText.h"
 #include "publish/checks/QuizChecks.h"
 #include "tests/publish/BuiltCourse.h"
@@ -79,13 +80,22 @@ TEST_F(Mistakes, SoundsThatNoLearnerHears) {
                 ElementsAre(AllOf(HasSubstr("a sound that no learner hears"), HasSubstr("\"Allow Audio Files\""))));
 }
 
-TEST_F(Mistakes, ALinkToAFileInAPackage) {
-    RichText text;
-    text.paragraphs[0].runs = {richtext::link(u"form", u"S:\\Forms\\form.doc")};
-    project.arrTEXT[1].stText1 = text.toRtf();
+TEST_F(Mistakes, EachLinkToAFileInAPackage) {
+    const auto linkTo = [](const std::string& target) {
+        RichText rich;
+        rich.paragraphs[0].runs = {richtext::link(u"form", text::toUtf16(target))};
+        return rich.toRtf();
+    };
+    const std::string there = order.source.Root + "there.doc";
+    files::write(there, "x").orThrow();
+    project.arrMCQ[1].stText = linkTo(there);
+    project.arrINTRO[1].stText = project.arrTEXT[1].stText1 = linkTo("C:\\Forms\\form.doc");
     EXPECT_THAT(warnings(), IsEmpty());
     order.settings.PublishType = PUBLISH_SINGLE_SCO;
-    EXPECT_THAT(warnings(), ElementsAre(names(TEXT, "links to the file S:\\Forms\\form.doc")));
+    // A path of other machines stays as it is, although a program path begins like it.
+    const std::string form = "links to the file C:\\Forms\\form.doc,";
+    EXPECT_THAT(warnings(), ElementsAre(names(INTRO, form), names(TEXT, form),
+                                        names(MCQ, "links to the file " + files::shown(there))));
 }
 
 TEST_F(Mistakes, AnEmbedCodeThatThePageDoesNotShow) {
