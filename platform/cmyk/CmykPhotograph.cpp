@@ -11,7 +11,9 @@
 
 namespace {
 
-constexpr int kProfileMarker = JPEG_APP0 + 2, kColours = 4;
+constexpr int kExifMarker = JPEG_APP0 + 1, kProfileMarker = JPEG_APP0 + 2, kColours = 4;
+// A small file that is stored in passes may claim any size, and is held whole. 130 megapixels fit in.
+constexpr long kMostMemory = 1L << 30;
 
 struct Closed {
     void operator()(FILE* file) const { std::fclose(file); }
@@ -19,19 +21,77 @@ struct Closed {
     void operator()(void* transform) const { cmsDeleteTransform(transform); }
 };
 
-}  // namespace
-
 // The library leaves a failed call by a jump, so each call that may fail stands behind `setjmp`, and no local object
 // there has a destructor.
-struct CmykPhotograph::Decoder {
-    explicit Decoder(const std::string& path) : file(std::fopen(path.c_str(), "rb")) {
+struct Guarded {
+    template <class Jpeg>
+    void watch(Jpeg& jpeg) {
         jpeg.err = jpeg_std_error(&errors);
+        jpeg.client_data = this;
         errors.error_exit = [](j_common_ptr library) {
-            std::longjmp(static_cast<Decoder*>(library->client_data)->failed, 1);
+            std::longjmp(static_cast<Guarded*>(library->client_data)->failed, 1);
         };
         errors.output_message = [](j_common_ptr) {};
+    }
+
+    jpeg_error_mgr errors{};
+    std::jmp_buf failed{};
+};
+
+// Writes an ordinary JPEG.
+struct Encoder : Guarded {
+    Encoder() {
+        watch(jpeg);
+        jpeg_create_compress(&jpeg);
+    }
+    ~Encoder() {
+        jpeg_destroy_compress(&jpeg);
+        std::free(bytes);
+    }
+    Encoder(const Encoder&) = delete;
+
+    // With the camera's mark of how the picture is turned.
+    bool begin(const jpeg_decompress_struct& original) {
+        constexpr int kQuality = 90;
+        if (setjmp(failed)) return false;
+        jpeg_mem_dest(&jpeg, &bytes, &length);
+        jpeg.image_width = original.image_width;
+        jpeg.image_height = original.image_height;
+        jpeg.input_components = 4;
+        jpeg.in_color_space = JCS_EXT_BGRX;
+        jpeg_set_defaults(&jpeg);
+        jpeg_set_quality(&jpeg, kQuality, TRUE);
+        jpeg_start_compress(&jpeg, TRUE);
+        for (const jpeg_marker_struct* marker = original.marker_list; marker; marker = marker->next) {
+            if (marker->marker == kExifMarker) {
+                jpeg_write_marker(&jpeg, kExifMarker, marker->data, marker->data_length);
+            }
+        }
+        return true;
+    }
+    bool write(std::uint32_t* row) {
+        JSAMPROW samples = reinterpret_cast<JSAMPROW>(row);
+        if (setjmp(failed)) return false;
+        return jpeg_write_scanlines(&jpeg, &samples, 1) == 1;
+    }
+    bool end() {
+        if (setjmp(failed)) return false;
+        jpeg_finish_compress(&jpeg);
+        return true;
+    }
+
+    jpeg_compress_struct jpeg{};
+    unsigned char* bytes = nullptr;
+    unsigned long length = 0;
+};
+
+}  // namespace
+
+struct CmykPhotograph::Decoder : Guarded {
+    explicit Decoder(const std::string& path) : file(std::fopen(path.c_str(), "rb")) {
+        watch(jpeg);
         jpeg_create_decompress(&jpeg);
-        jpeg.client_data = this;
+        jpeg.mem->max_memory_to_use = kMostMemory;
     }
     ~Decoder() { jpeg_destroy_decompress(&jpeg); }
     Decoder(const Decoder&) = delete;
@@ -39,7 +99,7 @@ struct CmykPhotograph::Decoder {
     bool readHeader() {
         if (!file || setjmp(failed)) return false;
         jpeg_stdio_src(&jpeg, file.get());
-        jpeg_save_markers(&jpeg, kProfileMarker, 0xFFFF);
+        for (const int marker : {kExifMarker, kProfileMarker}) jpeg_save_markers(&jpeg, marker, 0xFFFF);
         jpeg_read_header(&jpeg, TRUE);
         if (jpeg.num_components != kColours) return false;
         JOCTET* bytes = nullptr;
@@ -70,8 +130,6 @@ struct CmykPhotograph::Decoder {
     }
 
     jpeg_decompress_struct jpeg{};
-    jpeg_error_mgr errors{};
-    std::jmp_buf failed{};
     std::unique_ptr<FILE, Closed> file;
     std::unique_ptr<JOCTET, Closed> profile;
     unsigned profileLength = 0;
@@ -97,4 +155,16 @@ bool CmykPhotograph::read(std::uint32_t* row) {
     if (!decoder_ || !decoder_->readInks()) return false;
     cmsDoTransform(decoder_->toScreen.get(), decoder_->inks.data(), row, decoder_->jpeg.image_width);
     return true;
+}
+
+std::string CmykPhotograph::asOrdinaryJpeg(const std::function<void()>& pause) {
+    if (!decoder_) return {};
+    Encoder encoder;
+    if (!encoder.begin(decoder_->jpeg)) return {};
+    std::vector<std::uint32_t> row(decoder_->jpeg.image_width);
+    for (int y = 0; y < height(); ++y) {
+        if (!read(row.data()) || !encoder.write(row.data())) return {};
+        pause();
+    }
+    return encoder.end() ? std::string(reinterpret_cast<const char*>(encoder.bytes), encoder.length) : "";
 }

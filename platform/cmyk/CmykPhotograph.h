@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -17,6 +18,9 @@ class CmykPhotograph {
     int height() const;
     // The next row as sRGB, 0xRRGGBB, from the top. False where the file is damaged. The highest byte stays.
     [[nodiscard]] bool read(std::uint32_t* row);
+    // All of it, if no row was read yet, as an ordinary JPEG file in sRGB; "" when that fails. It pauses between the
+    // rows.
+    std::string asOrdinaryJpeg(const std::function<void()>& pause);
 
   private:
     struct Decoder;

@@ -73,6 +73,7 @@ void Build::updateUserFiles() {
     if (log.hasFailed()) memory_.basis.reset();
 
     CourseFolder& included = folder({"included_files"});
+    included.holdsDocuments();
     const SourceFolder documents(order.source.IncludedFiles, log);
     if (!text::isBlank(header.stHelpFile)) named_.included.push_back({text::trim(header.stHelpFile)});
     updateFolder_UserImages(named_.included, documents, included);

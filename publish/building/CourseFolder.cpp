@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/Text.h"
+#include "platform/cmyk/CmykPhotograph.h"
 
 using files::KnownFolder;
 
@@ -52,6 +53,7 @@ CourseFolder* CourseFolder::subfolder(const std::string& name) {
         if (!isMade(vacate(name), log_) || !isMade(folder_.createFolder(name), log_)) return nullptr;
     }
     subfolders_[name].reset(new CourseFolder(folder_.below(name), copies_, log_));
+    subfolders_[name]->holdsDocuments_ = holdsDocuments_;
     return subfolders_[name].get();
 }
 
@@ -73,10 +75,14 @@ bool CourseFolder::keep(const std::vector<std::string>& names) {
 
 bool CourseFolder::write(const std::string& name, const Lines& lines, const std::string& what) {
     wanted_.insert(name);
-    const std::string content = modJS::contentOf(lines, name);
+    return log_.succeeded(put(name, modJS::contentOf(lines, name)), what);
+}
+
+files::Outcome CourseFolder::put(const std::string& name, const std::string& content) {
     const files::Stamp* const old = present(name);
-    if (old && old->size == std::ssize(content) && folder_.holds(name, content)) return true;
-    return log_.succeeded(vacate(name), what) && log_.succeeded(folder_.create(name, content), what);
+    if (old && old->size == std::ssize(content) && folder_.holds(name, content)) return {};
+    const files::Outcome free = vacate(name);
+    return free ? folder_.create(name, content) : free;
 }
 
 bool CourseFolder::writeList(const std::string& name, const Lines& lines, const std::string& what) {
@@ -101,17 +107,27 @@ void CourseFolder::copyFile(const std::string& name, const KnownFolder& source, 
     const files::Stamp* const old = present(name);
     if (old && (existing == files::Existing::Keep || copies_[path] == std::pair(original, *old))) return;
 
+    const files::Outcome copied = putCopy(name, source, sourceName, original.size);
+    if (copied) {
+        copies_[path] = {original, folder_.entry(name).stamp};
+    } else {
+        log_.succeeded(copied, "Could not copy " + files::shown(files::joined(source.path(), sourceName)));
+    }
+}
+
+files::Outcome CourseFolder::putCopy(const std::string& name, const KnownFolder& source, const std::string& sourceName,
+                                     long long size) {
     const auto pause = [&] { log_.now(); };
     pause();
-    if (!old || old->size != original.size || !folder_.holdsCopy(name, source, sourceName, pause)) {
-        const files::Outcome free = vacate(name);
-        const files::Outcome copied = free ? folder_.createCopy(name, source, sourceName, pause) : free;
-        if (!copied) {
-            log_.succeeded(copied, "Could not copy " + files::shown(files::joined(source.path(), sourceName)));
-            return;
-        }
+    if (!holdsDocuments_) {
+        CmykPhotograph photograph(files::toMachine(files::joined(source.path(), sourceName)));
+        const std::string ordinary = photograph.asOrdinaryJpeg(pause);
+        if (!ordinary.empty()) return put(name, ordinary);
     }
-    copies_[path] = {original, folder_.entry(name).stamp};
+    const files::Stamp* const old = present(name);
+    if (old && old->size == size && folder_.holdsCopy(name, source, sourceName, pause)) return {};
+    const files::Outcome free = vacate(name);
+    return free ? folder_.createCopy(name, source, sourceName, pause) : free;
 }
 
 void CourseFolder::copyAll(const SourceFolder& source, files::Existing existing, const std::string& label) {

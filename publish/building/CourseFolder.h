@@ -38,6 +38,9 @@ class CourseFolder {
 
     // Made when it is missing; null when that failed.
     CourseFolder* subfolder(const std::string& name);
+    // From now on a photograph in the colours of printers stays as it is, here and below. Elsewhere it becomes an
+    // ordinary one, since Firefox knows no such colours and shows them neon.
+    void holdsDocuments() { holdsDocuments_ = true; }
 
     // Keeps files as they are; false, and none is kept, when one is missing.
     bool keep(const std::vector<std::string>& names);
@@ -63,6 +66,10 @@ class CourseFolder {
     // Null unless a plain file has the name.
     const files::Stamp* present(const std::string& name) const;
     files::Outcome vacate(const std::string& name);
+    // These leave a file alone that is there already.
+    files::Outcome put(const std::string& name, const std::string& content);
+    files::Outcome putCopy(const std::string& name, const files::KnownFolder& source, const std::string& sourceName,
+                           long long size);
     void copyFile(const std::string& name, const files::KnownFolder& source, const std::string& sourceName,
                   files::Stamp original, files::Existing existing);
 
@@ -70,6 +77,7 @@ class CourseFolder {
     KnownCopies& copies_;
     BuildLog& log_;
     files::KnownFolder::Entries found_;  // before the build
+    bool holdsDocuments_ = false;
     std::set<std::string> wanted_;
     CourseNames names_{log_};
     std::map<std::string, std::unique_ptr<CourseFolder>> subfolders_;
