@@ -8,6 +8,8 @@
 
 #include "platform/Text.h"
 #include "platform/Unicode.h"
+#include "platform/files/Files.h"
+#include "platform/rtf/LinkTargets.h"
 
 using richtext::Format;
 using richtext::Paragraph;
@@ -49,6 +51,14 @@ std::string addressOf(std::u16string_view target) {
         address += isAllowed ? std::string(1, byte) : code;
     }
     return address;
+}
+
+// A file by the name or the path that the machine has for it; any other target as it stands.
+std::u16string shownTarget(const std::u16string& target) {
+    std::string file = richtext::includedFile(target);
+    const std::string path = text::fromUtf16(target);
+    if (richtext::isFilePath(path) && richtext::isHere(path)) file = files::shown(path);
+    return file.empty() ? target : unicode::toUtf16(files::nameToMachine(file));
 }
 
 std::string printedColour(int colour) {
@@ -149,7 +159,7 @@ std::string TextMarkup::of(const RichText& text, int width) {
 
 std::string TextMarkup::link(const Run& given) {
     std::string caption = run(given.text, given.format);
-    std::string target = run(u"(" + *given.target + u")");
+    std::string target = run(u"(" + shownTarget(*given.target) + u")");
     if (std::string address = addressOf(*given.target); !address.empty()) {
         addresses_.push_back(std::move(address));
         std::string& clicked = given.text.empty() ? target : caption;

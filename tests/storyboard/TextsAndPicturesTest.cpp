@@ -73,6 +73,17 @@ TEST_F(StoryboardTexts, OnlyWebAndMailLinksCanBeClicked) {
                 ElementsAre("HTTPS://a.example/?a=1&amp;b=%22%C3%A9%20%22", "mailto:a@b.example"));
 }
 
+TEST_F(StoryboardTexts, LinkedFilesHaveTheNamesThatTheUserKnows) {
+    files::write("C:\\?043F.doc", "").orThrow();
+    richtext::Paragraph links;
+    for (const char16_t* target : {u"?043F.txt", u"C:\\?043F.doc", u"C:\\Forms\\other machine's.doc"}) {
+        links.runs.push_back(richtext::link(u"Open", target));
+    }
+    markupFor({links});
+    EXPECT_THAT(rowsOf("Welcome"), HasSubstr("Open (\u043F.txt)Open (" + places.machine("home/\u043F.doc") +
+                                             ")Open (C:\\Forms\\other machine's.doc)"));
+}
+
 TEST_F(StoryboardTexts, AnyTextReachesTheReader) {
     project.arrPageIndex[2].Title = "R&D <\"\xE9\"> \x80\x01\x81!";
     project.arrINTRO[1].stText = R"({\rtf1 \u1046?\u-10179?\u-8704?\tab half\u-10179?, none\u-1?\u1?.})";
