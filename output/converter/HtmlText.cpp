@@ -35,10 +35,7 @@ std::string HtmlText::finish() {
 void HtmlText::changeTags() {
     if (tags.isUpToDate() && breaks_.empty()) return;
     endRun();
-    const std::size_t textEnd = html_.size();
     tags.close(html_);
-    // A table ends its line itself: one more break would be an empty line.
-    if (std::string_view(html_).substr(textEnd).ends_with("</table>")) breaks_.erase(0, kBreak.size());
     html_ += std::exchange(breaks_, {});
     tags.open(html_);
     runStart_ = html_.size();

@@ -18,7 +18,7 @@ class HtmlText {
     void writeHtml(std::string_view html);
 
     // A line break shows when text follows, so that it comes behind the tags that end with the line.
-    void breakLine() { breaks_ += kBreak; }
+    void breakLine() { breaks_ += "<br>"; }
     bool hasBreaks() const { return !breaks_.empty(); }
     void dropBreaks() { breaks_.clear(); }
     // Blanks at the start of a paragraph keep their width.
@@ -28,8 +28,6 @@ class HtmlText {
     std::string finish();
 
   private:
-    static constexpr std::string_view kBreak = "<br>";
-
     void endRun();
     void changeTags();
 

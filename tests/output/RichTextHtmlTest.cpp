@@ -214,9 +214,9 @@ TEST(RichTextHtml, WritesTheTagsThatPagesExpect) {
     const std::pair<std::string, std::string> cases[] = {
         {"\\b a\\i b\\b0 c", "<b>a<i>b</i></b><i>c</i>"},
         {"\\b Bold\\b0, plain", "<b>Bold</b>, plain"},
-        {"Intro\\par\\pard\\qc Middle\\par\r\n\\pard\\qr End\\par\\par\\pard behind an empty line",
-         "Intro<br><table width=100%><tr><td align=\"center\">Middle</td></tr></table>"
-         "<table width=100%><tr><td align=\"right\">End</td></tr></table><br>behind an empty line"},
+        {"Intro\\par\\pard\\qc Middle\\par\r\n\\pard\\qr End",
+         "Intro<br><table width=100%><tr><td align=\"center\">Middle</td></tr></table><br>"
+         "<table width=100%><tr><td align=\"right\">End</td></tr></table>"},
         {"Intro\\par\r\n\\pard{\\pntext\\'B7\\tab}One\\par\r\n{\\pntext\\'B7\\tab}Two\\par\r\n\\pard After",
          "Intro<br><ul><li>One</li><li>Two</li></ul>After"},
         {"{\\pntext\\'B7\\tab}\\par\r\n\\pard no item", "<br>no item"},
