@@ -20,11 +20,12 @@ namespace {
 
 const std::string kNotOpened = "The project was not opened.";
 
-// Only a whole name is found in every letter case.
+// Only a whole name is found in every letter case. The folder may be reached through a link.
 bool isSameProject(const ProjectPlace& one, const ProjectPlace& other) {
     return std::ranges::any_of(std::array{".qx6", ".qx5"}, [&](const char* ending) {
-        return files::toMachine(one.pub_stPath + one.pub_stFile + ending) ==
-               files::toMachine(other.pub_stPath + other.pub_stFile + ending);
+        const std::string first = one.pub_stPath + one.pub_stFile + ending;
+        const std::string second = other.pub_stPath + other.pub_stFile + ending;
+        return files::toMachine(first) == files::toMachine(second) || files::isSameFile(first, second);
     });
 }
 

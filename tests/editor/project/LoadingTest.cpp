@@ -62,10 +62,11 @@ TEST_F(Opening, CompletesTheFoldersAndOpensTheSections) {
 TEST_F(Opening, AProjectHasOneWindow) {
     auto first = opened("Safety.qx6");
     ASSERT_TRUE(first);
-    for (const char* name : {"safety.QX6", "Safety.qx5"}) {
+    std::filesystem::create_directory_symlink("Courses", places.machine("home/Linked"));
+    for (const char* name : {"COURSES\\safety.QX6", "COURSES\\Safety.qx5", "Linked\\Safety.qx6"}) {
         user.expect("This project is already open.");
-        EXPECT_FALSE(openProjectFile("C:\\COURSES\\" + std::string(name), progress));
-        EXPECT_EQ(user.asked().back().text.find("another running"), std::string::npos);
+        EXPECT_FALSE(openProjectFile("C:\\" + std::string(name), progress));
+        EXPECT_EQ(user.asked().back().text.find("Another running"), std::string::npos);
     }
     ASSERT_TRUE(saveProject(*first, progress));
     first.reset();
