@@ -318,9 +318,12 @@ Outcome copyFolder(std::string_view source, std::string_view target, const std::
 
 // --- Marks ---------------------------------------------------------------------------------------------------------
 
+// Only the first of two programs gets the exclusive lock. It keeps a shared one, since locks are binding on Windows
+// shares: nobody, this program included, could read the file.
 Mark::Mark(std::string_view path)
     : file_(::open(toMachine(path).c_str(), O_RDWR | O_CREAT | O_NOFOLLOW | O_CLOEXEC, 0600)) {
-    if (file_ < 0 || ::flock(file_, LOCK_EX | LOCK_NB) != 0) {
+    if (file_ < 0 || ::flock(file_, LOCK_EX | LOCK_NB) != 0 || ::flock(file_, LOCK_UN) != 0 ||
+        ::flock(file_, LOCK_SH | LOCK_NB) != 0) {
         const Outcome failure = outcome(path, errno);
         if (file_ >= 0) ::close(file_);
         failure.orThrow();

@@ -1,6 +1,9 @@
 #include "platform/files/Files.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -226,4 +229,14 @@ TEST_F(Files, RemovingAFolderLeavesWhatItsLinksNameAlone) {
     ASSERT_TRUE(files::removeFolder("C:\\GONE\\"));
     EXPECT_FALSE(files::folderExists("C:\\gone"));
     EXPECT_TRUE(files::exists("C:\\kept\\a.txt"));
+}
+
+// Where locks are binding, a file with an exclusive one cannot be read.
+TEST_F(Files, WhatIsMarkedCanBeReadButNotMarkedAgain) {
+    const files::Mark mark("C:\\a");
+    EXPECT_TRUE(files::isMarked("C:\\a"));
+    EXPECT_THROW(files::Mark("C:\\a"), RuntimeError);
+    const int reader = ::open(home("a").c_str(), O_RDONLY | O_CLOEXEC);
+    EXPECT_EQ(::flock(reader, LOCK_SH | LOCK_NB), 0);
+    ::close(reader);
 }
