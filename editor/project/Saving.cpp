@@ -60,18 +60,23 @@ bool mayReplaceOwnFile(const OpenProject& open) {
                                   "Save Project");
 }
 
+// A mark keeps its file open. When such a file is replaced on a Windows share, many versions of Linux remove the old
+// one and then fail to put the new one in its place.
 bool write(OpenProject& open, int versionCode, files::KnownFile& known, Progress& statusBar) {
     const BusyWindow saving(open.slot);
+    open.openMarks.clear();
     std::string path = open.pub_stPath + open.pub_stFile;
-    return modHardDisk::HardDisk_FileSave(versionCode, open.bCurrentFormatFile, path, known, open.project, statusBar);
+    const bool written =
+        modHardDisk::HardDisk_FileSave(versionCode, open.bCurrentFormatFile, path, known, open.project, statusBar);
+    markAsOpen(open);
+    return written;
 }
 
-// Nothing is unsaved any more. Every save makes a new file, which needs a new mark.
+// Nothing is unsaved any more.
 void saved(OpenProject& open) {
     ClearChanged(open.project);
     open.stNotSaved.clear();
     open.bAutoSavePutOff = false;
-    markAsOpen(open);
 }
 
 // Why nothing was saved when the user was not asked, or said No.
@@ -148,13 +153,13 @@ void saveForOlderVersion(OpenProject& open, int versionCode, Progress& statusBar
     files::KnownFile extra;
     if (!write(open, versionCode, isOwnFile ? open.known : extra, statusBar) || !isOwnFile) return;
     MarkChanged(open.project, 0);
-    markAsOpen(open);
 }
 
 bool saveAs(OpenProject& open, const ProjectWish& wish, Progress& progress) {
     const BusyWindow saving(open.slot);
     if (!saveProjectAs(wish, open, open.project, progress)) return false;
     saved(open);
+    markAsOpen(open);
     open.ProjectFolder = projectFolders(open.pub_stPath);
     return true;
 }

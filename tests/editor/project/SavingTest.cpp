@@ -176,6 +176,21 @@ TEST_F(Saving, WhatAnotherProgramWroteMeanwhileGoesOnlyAfterAYes) {
     EXPECT_NE(statusOf(open).find("It is a link to " + files::shown("C:\\mine")), std::string::npos);
 }
 
+// On a Windows share that would cost the project.
+TEST_F(Saving, ReplacesNoFileThatItHoldsOpen) {
+    struct Watch : Progress {
+        void text(const std::string& shown) override {
+            if (!shown.empty()) wasMarked.push_back(files::isMarked(kFile));
+        }
+        std::vector<bool> wasMarked;
+    } duringTheSave;
+    ASSERT_TRUE(saveProject(open, statusBar));
+    ASSERT_TRUE(files::isMarked(kFile));
+    ASSERT_TRUE(saveProject(open, duringTheSave));
+    EXPECT_EQ(duringTheSave.wasMarked, std::vector<bool>{false});
+    EXPECT_TRUE(files::isMarked(kFile));
+}
+
 TEST_F(Saving, AFileForAnOlderVersionLeavesTheChangesUnsaved) {
     change();
     user.expect("Confirm 5.2 Format Save|This will mean that you will lose all 5.3 5.4 or 5.5 formatting.\n\nSpecif",
