@@ -228,7 +228,8 @@ bool savePackage(PackageKind kind, const std::string& source, const PackageDetai
     const auto namesake = std::ranges::find_if(
         own, [&](const std::string& folder) { return text::equalIgnoringCase(describe(kind, folder).Title, title); });
     const bool replaces = namesake != own.end();
-    if (replaces && !questions::confirm("You have a package \"" + title + "\" already. Replace it?", "Save Package")) {
+    if (replaces &&
+        !questions::confirmLoss("You have a package \"" + title + "\" already. Replace it?", "Save Package")) {
         return false;
     }
     return replaceContent(replaces ? *namesake : freeFolderFor(kind, title), "The package was not saved.",

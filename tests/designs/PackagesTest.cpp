@@ -99,6 +99,7 @@ TEST_F(Packages, AreSavedFromAProjectAndOfferedAfterThoseOfTheProgram) {
 
     user.expect("Replace it?", Answer::No).expect("Replace it?", Answer::Yes);
     EXPECT_FALSE(savePackage(Buttons, design("pink"), details));
+    EXPECT_TRUE(user.asked().back().noIsDefault);
     EXPECT_TRUE(has("exit.png", saved));
     EXPECT_TRUE(savePackage(Buttons, design("pink"), details));
     EXPECT_FALSE(has("exit.png", saved));
