@@ -4,7 +4,7 @@
 (function () {
   "use strict";
   const BUTTONS = "#confirm, .button, [href*='cnav.']";
-  const DOUBLE_TAP = 300;  // milliseconds
+  const QUICK = 300;  // milliseconds
   let answeredAt = 0;  // when the last press was answered, or will be at the latest
   let last = { isButton: false, time: 0 };  // of the clicks
 
@@ -33,10 +33,12 @@
   }
 
   // Browsers count the taps of a finger each in its way: some not at all, one also those that are seconds apart. A key or
-  // a script gives a click without a detail.
+  // a script gives a click without a detail. The third click of a series is a new press, unless it is as quick as those
+  // of somebody who hammers: whoever leafs through pages at a steady pace is to get on.
   function isSecondHalf({ detail, pointerType, timeStamp }) {
-    const isDoubleClick = detail > 1 && pointerType !== "touch";
-    const isDoubleTap = detail && pointerType !== "mouse" && timeStamp - last.time < DOUBLE_TAP;
+    const isQuick = timeStamp - last.time < QUICK;
+    const isDoubleClick = pointerType !== "touch" && (detail === 2 || (detail > 2 && isQuick));
+    const isDoubleTap = pointerType !== "mouse" && detail && isQuick;
     return last.isButton && (isDoubleClick || isDoubleTap);
   }
 

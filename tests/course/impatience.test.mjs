@@ -1,6 +1,7 @@
 // Learners who press once too often, and an LMS that holds the window for so long that they do.
 import assert from "node:assert/strict";
 import { after, describe, test } from "node:test";
+import { setTimeout as pause } from "node:timers/promises";
 import { OK, choose } from "./support/answers.mjs";
 import { eventually, launch } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
@@ -93,9 +94,13 @@ describe("one press", { concurrency: 2 }, () => {
     const learner = await startAtMenu(t, browser), { mouse } = learner.tab;
     await learner.enter("Unit 1: Basics", "Welcome");
     await learner.next("Rights and duties");
-    await mouse.down({ clickCount: 2 });
-    await mouse.up({ clickCount: 2 });
-    await learner.next("The workshop");
+    for (const clickCount of [2, 3]) {  // the third is a press of its own
+      await mouse.down({ clickCount });
+      await mouse.up({ clickCount });
+      await pause(400);
+    }
+    await learner.arrivesAt("The workshop");
+    await learner.next("Your own workplace");
   });
 
   test("is a double tap on Next", async t => {
