@@ -5,6 +5,8 @@
   let api = null;  // only while a session is open
   let report = null;
   let startedAt = 0;
+  let timeTold = 0;  // in milliseconds since then
+  let nextTry = 0;   // the timer after a refusal
   let isRefusing = false;  // and the learner knows
   const unread = new Set();  // the values that the LMS would not give
   let taken = new Map();  // what it knows, by name
@@ -24,6 +26,9 @@
     return isAccepted;
   }
 
+  // A refusal may be a moment's, so where no later call would make up for it, the LMS is asked twice.
+  const insists = (...call) => accepts(...call) || accepts(...call);
+
   function read(name) {
     const value = ask("LMSGetValue", name);
     if (value === null) {
@@ -37,44 +42,49 @@
     if (bShowErrorMsg) alert(`The learning management system ${text}.`);
   }
 
-  // Until the end the time counts in whole minutes, so that not every change sends it anew.
-  function sessionTime(isEnd) {
+  // While the learner stays, the time follows once a minute, so that not every change sends it anew.
+  function sessionTime(isLeaving) {
     const time = Date.now() - startedAt;
-    return KQ_NS.lmsTimespan(isEnd ? time : time - time % MINUTE);
+    if (isLeaving || time - timeTold >= MINUTE) timeTold = time;
+    return KQ_NS.lmsTimespan(timeTold);
   }
 
   // How far the learner has come.
-  const progress = isEnd => ({
+  const progress = isLeaving => ({
     "cmi.suspend_data": course[0].toText(),
     "cmi.core.lesson_location": course[0].page,
-    "cmi.core.session_time": sessionTime(isEnd),
+    "cmi.core.session_time": sessionTime(isLeaving),
   });
 
   // What the LMS does not know yet. A call can take it seconds.
-  function valuesToSend(isEnd) {
-    const values = { "cmi.core.exit": "suspend", ...progress(isEnd), ...report.update() };
+  function valuesToSend(isLeaving) {
+    const values = { "cmi.core.exit": "suspend", ...progress(isLeaving), ...report.update() };
     return Object.entries(values)
       .filter(([name, value]) => taken.get(name) !== value)
       // What could not be read may be a pass, and only another one may overwrite it.
       .filter(([name]) => report.isAchieved() || !unread.has(name));
   }
 
-  function sendValue([name, value]) {
-    const isTaken = accepts("LMSSetValue", name, String(value));
-    taken.set(name, isTaken ? value : null);
-    return isTaken;
-  }
-
-  // The last call makes the LMS keep the values. What it refuses goes out again with the next change, or at the end.
-  function send(lastCall) {
+  // The last call makes the LMS keep the values. What it refuses goes out again with the next change, or at the end;
+  // where it kept nothing, also after a minute.
+  function send(lastCall, isLeaving) {
     if (!api) return;
     const isEnd = lastCall === "LMSFinish";
-    const values = valuesToSend(isEnd);
+    const values = valuesToSend(isLeaving);
     if (!values.length && !isEnd) return;
-    const areTaken = values.map(sendValue);
-    const isKept = accepts(lastCall, "");
+    const takes = isLeaving ? insists : accepts;
+    const areTaken = values.map(([name, value]) => {
+      const isTaken = takes("LMSSetValue", name, String(value));
+      taken.set(name, isTaken ? value : null);
+      return isTaken;
+    });
+    const isKept = takes(lastCall, "");
     KQ_NS.logLmsTalk(isEnd ? "end" : "save");
-    if (!isKept) taken.clear();
+    clearTimeout(nextTry);
+    if (!isKept) {
+      taken.clear();
+      nextTry = setTimeout(KQ_NS.saveToLms, MINUTE);
+    }
     const wasRefusing = isRefusing;
     isRefusing = !isKept || areTaken.includes(false);
     if (isRefusing && !wasRefusing) complain("did not keep all of your results");
@@ -93,7 +103,8 @@
     if (startedAt) return;
     startedAt = Date.now();
     api = KQ_NS.findLmsApi();
-    const isOpen = api && ask("LMSInitialize", "") === "true";
+    const opens = () => ask("LMSInitialize", "") === "true";
+    const isOpen = api && (opens() || opens());
     if (api) KQ_NS.noteLmsCall(api, isOpen, "LMSInitialize");
     if (isOpen) resume();
     KQ_NS.logLmsTalk("start");
@@ -103,7 +114,7 @@
   }
 
   function finish() {
-    send("LMSFinish");  // which commits too; a commit of its own fails in a window that is closing
+    send("LMSFinish", true);  // which commits too; a commit of its own fails in a window that is closing
     api = null;
   }
 
@@ -112,6 +123,7 @@
   KQ_NS.saveToLms = () => {
     if (api) KQ_NS.whenSeen(() => send("LMSCommit"));
   };
+  KQ_NS.saveBeforeSleep = () => send("LMSCommit", true);
   globalThis.SCOInit_Single = start;
   globalThis.SCOInit_Multi = start;
   globalThis.SCOFinish_Single = finish;

@@ -20,4 +20,9 @@
     do await drawnFrame(); while (isPageArriving() && performance.now() < end);
     save();
   };
+
+  // A phone that puts the page to sleep may never wake it again, nor say that it ends.
+  document.addEventListener("visibilitychange", () => {
+    if (document.hidden) KQ_NS.saveBeforeSleep();
+  });
 })();

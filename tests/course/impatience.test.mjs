@@ -89,6 +89,20 @@ test("a hidden window, which draws nothing, saves all the same", async t => {
   await eventually(() => lms.cmi.core.score.raw, "1");
 });
 
+test("a phone that puts the page to sleep saves first", async t => {
+  const { lms, learner } = await attend(t);
+  await learner.enter("Unit 3: Quiz", "Smoke in the store");
+  const window = learner.window.locator("html");
+  await window.evaluate(() => { KQ_NS.whenSeen = () => {}; });  // no timer runs any more
+  await choose(learner, "Raise the alarm");
+  await learner.isTold("Right: warn everybody.");
+  await window.evaluate(() => {
+    Object.defineProperty(document, "hidden", { value: true });
+    document.dispatchEvent(new Event("visibilitychange"));
+  });
+  await eventually(() => lms.cmi.core.score.raw, "1");
+});
+
 describe("one press", { concurrency: 2 }, () => {
   test("is a double click on Next, however fast the page came", async t => {
     const learner = await startAtMenu(t, browser), { mouse } = learner.tab;

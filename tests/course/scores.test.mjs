@@ -11,9 +11,10 @@ const SCRIPT = readFileSync(join(SCRIPTS, "yui/build/kq-index/KQ-Index-min.js"))
 
 // Starts a course of two sections with two pages each, with the LMS data that an earlier session left. `broken` names
 // a call that throws.
-function session({ code = 0, questions = 3, passMark = code ? 2 : -1, open = 2, iRecordScore, iFirstQuestion, after, broken } = {}) {
-  const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [];
+function session({ code = 0, questions = 3, passMark = code ? 2 : -1, open = 2, iRecordScore, iFirstQuestion, after, broken, busy } = {}) {
+  const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [], later = [];
   if (broken) API[broken] = () => { throw new Error("offline"); };
+  if (busy) refuseOnce(API, busy);
   if (after) {
     const { suspend_data, core: { lesson_status, score } } = after.API.renderCMIToJSONObject().cmi;
     API.loadFromJSON({ cmi: { suspend_data, core: { lesson_status, score } } }, "");
@@ -23,6 +24,7 @@ function session({ code = 0, questions = 3, passMark = code ? 2 : -1, open = 2, 
   const window = vm.createContext({
     API, iRecordScore, iFirstQuestion, bShowErrorMsg: true, alert: text => complaints.push(text),
     console: { debug: line => logged.push(line) },
+    setTimeout: run => later.push(run), clearTimeout: () => later.pop(),
   });
   vm.runInContext(`var parent = globalThis, top = parent; ${SCRIPT}
     var course = [new _manifest("", "", "", ${open}, ${questions}, ${passMark}, -1, -1, -1, ${code}, 1, 1, 0, true),
@@ -30,7 +32,7 @@ function session({ code = 0, questions = 3, passMark = code ? 2 : -1, open = 2, 
     SCOInit_Single();`, window);
   const state = window.course[0];
   return {
-    API, window, state, complaints, logged,
+    API, window, state, complaints, logged, later,
     // "1+ 2-+": a visit to question 1 with a right answer, then one to question 2 with a wrong and a right one.
     answer(visits) {
       for (const [, question, tries] of visits.matchAll(/(\d+)([-+]*)/g)) {
@@ -182,6 +184,27 @@ test("only what has changed is sent, and what was refused goes out again", () =>
   window.KQ_NS.whenSeen = () => {};
   state.visit(1, 1);
   assert.match(sentIn(course, window.SCOFinish_Single), /^lesson_location=1 (session_time=\S+ )?LMSFinish$/);
+});
+
+// The LMS refuses the next of these calls.
+function refuseOnce(API, call) {
+  const answer = API[call];
+  API[call] = () => {
+    API[call] = answer;
+    return "false";
+  };
+}
+
+test("an LMS that is busy for a moment loses nothing", () => {
+  const course = session({ code: 6, busy: "LMSInitialize" }), { API, later, state, window } = course;
+  refuseOnce(API, "LMSCommit");
+  state.set_score_individual(1, 2);
+  assert.match(sentIn(course, later.pop()), /^exit=suspend suspend_data=0,0\|1\|200\|1 .*raw=1 LMSCommit$/);
+  window.KQ_NS.whenSeen = () => {};
+  state.set_score_individual(2, 2);
+  for (const call of ["LMSSetValue", "LMSFinish"]) refuseOnce(API, call);
+  window.SCOFinish_Single();
+  assert.deepEqual([API.isTerminated(), API.cmi.suspend_data, course.reported()], [true, "0,0|1|220|2", "completed 2"]);
 });
 
 test("the LMS is opened and finished once, and a refusal is told", () => {
