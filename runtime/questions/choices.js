@@ -48,6 +48,8 @@ function checkChoice(judge, feedbackFor) {
   correctResponse = judge(chosen, right);
   const isOver = correctResponse || attemptsMade >= maxAttempts;
   markChoice(right, isOver);
+  // The page would do so only after the feedback, which would then move out of view.
+  if (isOver) find("#confirm").classList.add("hidden");
   KQ_NS.giveFeedback(panel, correctResponse ? "right" : "wrong", feedbackFor(chosen, isOver).map(blockOf).join(""));
   if (isOver) KQ_NS.lockChoices(find("#options"));
   return isOver;

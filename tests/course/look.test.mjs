@@ -90,6 +90,18 @@ describe("pages", { concurrency: 3 }, () => {
     assert.deepEqual(await signsOf(rows), ["✓", "✗", ""]);
   });
 
+  test("a long feedback is seen from its beginning, though OK goes from above it", async t => {
+    const learner = await startAtMenu(t, browser, {}, { hand: "touch" });
+    await learner.context.route(/page_1\.htm/, async route => {
+      const response = await route.fetch();
+      await route.fulfill({ response, body: (await response.text()).replace(/Right: warn everybody\./, "$& ".repeat(99)) });
+    });
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await choose(learner, "Raise the alarm");
+    await learner.isTold("Right: warn");
+    await eventually(async () => Math.round((await learner.page.locator("#feedback_panel").boundingBox()).y), 0);
+  });
+
   test("a tag in an answer or an item does not tear its text apart", async t => {
     const learner = await startAtMenu(t, browser, {});
     await learner.context.route(/page_\d\.htm/, async route => {
