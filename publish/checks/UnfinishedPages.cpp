@@ -17,7 +17,7 @@ class Search {
 
     std::vector<UnfinishedPage> run() {
         for (const int entry : modAssessment::questionsWithoutRightAnswer(project_)) {
-            add(entry, "counts to the score, but has no right answer: no learner can earn it. Mark one.");
+            add(entry, "counts to the score, but has no right answer. Mark one.");
         }
         for (const int entry : modAssessment::questionsWithNothingToAnswer(project_)) {
             add(entry, "counts to the score, but has nothing to answer: everybody earns it.");
