@@ -1,6 +1,5 @@
 #include "editor/panels/PageRules.h"
 
-
 #include "catalogue/PageStyles.h"
 #include "platform/Text.h"
 #include "platform/rtf/RichText.h"

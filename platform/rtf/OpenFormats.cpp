@@ -40,8 +40,8 @@ bool holds(std::string_view rtf, std::string_view word) {
 }  // namespace
 
 std::string richtext::withoutOpenFormats(std::string rtf) {
-    const bool mayBeOpen = (holds(rtf, "\\protect") && !holds(rtf, "\\protect0")) ||
-                           (holds(rtf, "\\ul") && !holds(rtf, "\\ulnone"));
+    const bool mayBeOpen =
+        (holds(rtf, "\\protect") && !holds(rtf, "\\protect0")) || (holds(rtf, "\\ul") && !holds(rtf, "\\ulnone"));
     if (!mayBeOpen) return rtf;
     const std::vector<Place> protects = placesOf("protect", rtf);
     if (std::ranges::none_of(protects, [](const Place& place) { return place.number == 0; })) {

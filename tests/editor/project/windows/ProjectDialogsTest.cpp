@@ -112,7 +112,8 @@ TEST_F(ProjectDialogs, MissingSystemFilesStandInTheMessageList) {
         press(form, "OK");
     });
     modForms::ShowMissing({.missing = {"/system/blank.gif", "/system/space.gif"}});
-    EXPECT_TRUE(list.startsWith("Resource Errors|") && list.endsWith("/system/blank.gif\n/system/space.gif")) << list.toStdString();
+    EXPECT_TRUE(list.startsWith("Resource Errors|") && list.endsWith("/system/blank.gif\n/system/space.gif"))
+        << list.toStdString();
 }
 
 TEST_F(ProjectDialogs, TheLocationMayBeTypedInTheMachinesFormAndInAnyLetters) {
