@@ -21,6 +21,7 @@
     fresh.removeAttribute("src");
     fresh.removeAttribute("loading");
     if (KQ_NS.disk) fresh.name = KQ_NS.disk.frameName();
+    fresh.allowFullscreen = true;  // from disk, Firefox takes the page for a stranger's
     element().replaceWith(fresh);
     // Only now, for an empty frame tells of its loading while it is put in.
     fresh.onload = () => {

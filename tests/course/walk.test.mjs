@@ -170,6 +170,13 @@ describe("the whole course", { concurrency: 3 }, () => {
     assert.match(learner.errors.shift(), /Failed to read a named property 'KQ_NS' from 'Window'/);
   });
 
+  test("from disk, a film can fill the screen in Firefox, too", async t => {
+    const learner = await Learner.start(t, firefox);
+    await learner.open(pathToFileURL(webCourse + "/index.htm").href);
+    await learner.enter("Unit 2: Watch and listen", "A fire drill");
+    assert.ok(await learner.page.locator("video").evaluate(() => document.fullscreenEnabled));
+  });
+
   for (const [server, headers] of [["", {}], [" that forbids unload", { "Permissions-Policy": "unload=()" }]]) {
     test(`in an LMS${server}, left in the middle`, async t => {
       const lms = await startLms(scormCourse, { masteryScore: 4, headers }), learner = await Learner.start(t, browser);

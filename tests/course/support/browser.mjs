@@ -32,7 +32,10 @@ function pathOf(program) {
 
 export const launch = (args = THRIFTY) => chromium.launch({ executablePath: pathOf("chromium"), args });
 
-export const launchFirefox = () => firefox.launch({ channel: "moz-firefox", executablePath: pathOf("firefox-esr") });
+// The driver would let files on a disk see each other, which no learner's Firefox does.
+export const launchFirefox = () => firefox.launch({
+  channel: "moz-firefox", executablePath: pathOf("firefox-esr"), firefoxUserPrefs: { "security.fileuri.strict_origin_policy": true },
+});
 
 // Returns a list that takes every console error, uncaught error and missing file of the context's windows.
 export function watchErrors(context) {
