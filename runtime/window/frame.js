@@ -15,6 +15,11 @@
     if (KQ_NS.presses.isAwaitingAnswer()) KQ_NS.presses.answer();
   }
 
+  // Firefox does not tell that an error page has come. It is one that no script may look into, like any page from disk.
+  addEventListener("pointerdown", () => {
+    if (!KQ_NS.disk && element()?.contentDocument === null) show();
+  });
+
   // A frame without a past: Back must not lead to the loading page, and a frame takes its name only when it is new.
   function renew() {
     const fresh = element().cloneNode();

@@ -1,8 +1,10 @@
 // A file that is slow, or never comes, keeps no learner from going on.
 import assert from "node:assert/strict";
+import { readFile } from "node:fs/promises";
+import { join } from "node:path";
 import { after, describe, test } from "node:test";
 import { choose } from "./support/answers.mjs";
-import { eventually, launch } from "./support/browser.mjs";
+import { eventually, launch, launchFirefox } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
 import { buildSample } from "./support/sample.mjs";
 import { serve } from "./support/server.mjs";
@@ -59,4 +61,19 @@ describe("a page that still waits", { concurrency: 3 }, () => {
     await eventually(() => picture.getAttribute("data-played-at"), "400");
     assert.ok(await picture.isVisible());
   });
+});
+
+test("a page that was lost on its way is asked for again at the next press, also in Firefox, which tells nobody", async t => {
+  const firefox = await launchFirefox(), folder = buildSample(), page = "/sections/section_1/page_2.htm";
+  t.after(() => firefox.close());
+  let isLost = true;
+  const server = await serve(folder, { routes: { [page]: () => isLost ? null : readFile(join(folder, page)) } });
+  t.after(server.close);
+  const learner = await Learner.start(t, firefox);
+  await learner.open(server.url + "index.htm");
+  await learner.enter("Unit 1: Basics", "Welcome");
+  await learner.press(learner.button("next"));
+  await learner.page.locator("#titleHolder1").waitFor({ state: "detached" });
+  isLost = false;
+  await learner.next("Rights and duties");
 });

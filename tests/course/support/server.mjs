@@ -12,7 +12,8 @@ const TYPES = {
   ".mp4": "video/mp4",
 };
 
-// `headers` go with every answer. `routes` maps a path to a function from the request's body to the answer's.
+// `headers` go with every answer. `routes` maps a path to a function from the request's body to the answer's; null cuts
+// the connection.
 // With `tls`, a key and its certificate, it speaks HTTP/2.
 export async function serve(folder, { headers = {}, routes = {}, tls } = {}) {
   const server = (tls ? createSecureServer : createServer)({ ...tls }, async (request, response) => {
@@ -24,6 +25,7 @@ export async function serve(folder, { headers = {}, routes = {}, tls } = {}) {
     } catch {
       return response.writeHead(path === "/favicon.ico" ? 204 : 404).end();
     }
+    if (content === null) return response.destroy();
     // A browser seeks in a video by asking for a part of it.
     const [, from, to] = !isText && /^bytes=(\d+)-(\d*)$/.exec(request.headers.range) || [];
     const body = isText ? gzipSync(content) : Buffer.from(content).subarray(from, to ? +to + 1 : undefined);
