@@ -20,7 +20,9 @@ KQ_NS.pointOut = panel => {
   panel.scrollIntoView({ block: "nearest" });
   // A page takes its button away only after the feedback. The keyboard then goes on from here.
   queueMicrotask(() => {
-    const isFocusLost = !document.activeElement.getClientRects().length;
+    const { activeElement } = document;
+    const isHotSpot = activeElement.matches("area");  // which has no box in Chromium
+    const isFocusLost = !isHotSpot && !activeElement.getClientRects().length;
     if (isFocusLost) Object.assign(panel, { tabIndex: 0 }).focus({ preventScroll: true });  // from -1, Tab may go back
   });
 };

@@ -165,7 +165,7 @@ describe("pages", { concurrency: 3 }, () => {
     await eventually(looks, ["", "dashed", ""]);
     await tab.mouse.click(x, y);
     await learner.isTold("The first-aid kit hangs below this sign.");
-    await page.locator("area").nth(1).press("Tab");
+    await tab.keyboard.press("Tab");
     await eventually(looks, ["", "solid", "dashed"]);
   });
 
