@@ -18,10 +18,12 @@
   // A button lights up as its namesake with "_rollover", once that has come, and only if the design has it.
   function rollOver({ target: picture }) {
     if (!picture.matches?.("img.roll_over")) return;
+    const { src } = picture;
     const lit = new Image();
-    const address = picture.src.replace(/(\/[^/.]*)([^/]*)$/, "$1_rollover$2");
+    const address = src.replace(/(\/[^/.]*)([^/]*)$/, "$1_rollover$2");
     lit.onload = () => {
-      if (picture.matches(":hover")) picture.srcset = address;
+      const isStillItself = picture.src === src;  // a press may give the button another picture
+      if (isStillItself && picture.matches(":hover")) picture.srcset = address;
     };
     lit.src = address;
     picture.onmouseout = () => {

@@ -1,7 +1,7 @@
 // What a learner must be able to see and hit: the bar, answers and their verdicts, hot spots, cards and the movie.
 import assert from "node:assert/strict";
 import { after, describe, test } from "node:test";
-import { OK, choose, orderSteps } from "./support/answers.mjs";
+import { OK, choose, orderSteps, sortHabits, submit } from "./support/answers.mjs";
 import { eventually, launch } from "./support/browser.mjs";
 import { jumpTo, startAtMenu } from "./support/visit.mjs";
 
@@ -140,6 +140,22 @@ describe("pages", { concurrency: 3 }, () => {
       await jumpTo(learner, ...page);
       await eventually(async () => (await learner.page.locator(OK).boundingBox()).height, 44);
     }
+  });
+
+  test("a pressed button shows its new picture, though the old one lights up late", async t => {
+    const learner = await startAtMenu(t, browser, {}), { page } = learner, button = page.locator("#vmans");
+    let letThrough;
+    const arrival = new Promise(resolve => { letThrough = resolve; });
+    await learner.context.route(/btn_vma_rollover/, route => arrival.then(() => route.continue()));
+    await jumpTo(learner, 3, 3, "Safe or not");
+    // Or the button would leave the mouse when the items move.
+    await page.locator("#dd-buckets").evaluate(boards => { boards.style.height = "500px"; });
+    await sortHabits(learner, false);
+    await submit(learner);
+    await learner.press(button);
+    letThrough();
+    await button.evaluate(({ src }) => Object.assign(new Image(), { src: src.replace("btn_vmya", "btn_vma_rollover") }).decode());
+    assert.match(await button.evaluate(picture => picture.srcset || picture.src), /btn_vmya\./);
   });
 
   const outlinesOf = learner => learner.page.locator(".mapped svg *");
