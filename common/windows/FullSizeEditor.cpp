@@ -43,18 +43,21 @@ void cvRTF_FullSize::onLoad() {
     fernRTF_Full.setFocus();
 }
 
-bool cvRTF_FullSize::edit(const std::string& richText) {
+bool cvRTF_FullSize::edit(const std::string& richText, int caret) {
     fernRTF_Full.setTextRTF(richText);
     fernRTF_Full.refreshLinks();
+    fernRTF_Full.box().select(caret, caret);
     const bool confirmed = modVorl::DisplayModal(*this);
     if (!pub_bSmall) wordSize().takeFrom(*this);
     return confirmed;
 }
 
 bool cvRTF_FullSize::edit(fernBox& small) {
-    if (!edit(small.TextRTF())) return false;
+    if (!edit(small.TextRTF(), small.box().textCursor().position())) return false;
     small.setTextRTF(fernRTF_Full.TextRTF());
     small.refreshLinks();
+    const int caret = fernRTF_Full.box().textCursor().position();
+    small.box().select(caret, caret);
     return true;
 }
 

@@ -351,6 +351,20 @@ TEST_F(PanelCommands, TheFullSizeEditorAsksBeforeEscapeDropsWhatWasTyped) {
     EXPECT_TRUE(user.asked().at(0).noIsDefault);
 }
 
+TEST_F(PanelCommands, WhatIsTypedGoesOnInTheFullSizeEditorAndBehindIt) {
+    show(TEXT);
+    fernBox& box = labelled<fernBox>("Right Side Text");
+    const QString before = box.Text();
+    box.box().moveCursor(QTextCursor::End);
+    QTest::keyClicks(&box.box(), " one");
+    inFullSize(box, [](cvRTF_FullSize& form) {
+        QTest::keyClicks(&form.fernRTF_Full.box(), " two");
+        press(form, "OK");
+    });
+    QTest::keyClicks(&box.box(), " three");
+    EXPECT_EQ(box.Text(), before + " one two three");
+}
+
 TEST_F(PanelCommands, TheFullSizeEditorKeepsItsSize) {
     show(INTRO);
     for (const int width : {522, 600}) {
