@@ -57,7 +57,7 @@ void FileMenu::SaveAs() {
         if (!saveAs(open, *wish, progress)) return;
     }
     modRecent::WriteRecentFiles(open.pub_stPath, open.pub_stFile);
-    window_.showProject();
+    window_.showTexts();
     window_.showPlace();
     modForms::ShowMissing(open);
 }

@@ -18,12 +18,12 @@ class ProjectView {
     virtual Progress& statusBar() = 0;
 
     // What a command shows again: the project after a change of its structure or selection, the selected entry after a
-    // change of its fields, the project's place after a save under another name.
+    // change of its fields, that and the tree after a change of texts, the project's place after a save under another
+    // name. All but the first keep the designer's tab and caret.
     virtual void showProject() = 0;
     virtual void showPanel() = 0;
-    virtual void showPlace() = 0;
-    // After work that has at most corrected texts: the tabs and the caret stay where the designer left them.
     virtual void showTexts() = 0;
+    virtual void showPlace() = 0;
     // Leaves the Preview tab.
     virtual void showEditTab() = 0;
     // Gives the keyboard to the selected entry's title.

@@ -96,7 +96,7 @@ void cvMain::selectNode(int node) {
 
 void cvMain::showProject() {
     TreeView1.DisplayTreeArray(open_->project, open_->selected);
-    showPanel();
+    showSelected();
     treeMenus_.EnableNodeMenus();
 }
 
@@ -106,6 +106,11 @@ void cvMain::showTexts() {
 }
 
 void cvMain::showPanel() {
+    isPreviewing() ? showSelected() : editingArea_.showTexts();
+}
+
+// From its beginning.
+void cvMain::showSelected() {
     if (!isPreviewing()) return editingArea_.NodeClick_DisplayPanel();
     if (!preview_.build()) showEditTab();
 }
@@ -113,7 +118,7 @@ void cvMain::showPanel() {
 // The panels have not followed the tree meanwhile, so they are filled before they are shown.
 void cvMain::TS2_Click() {
     if (!isPreviewing()) preview_.clear();
-    showPanel();
+    showSelected();
     (isPreviewing() ? static_cast<QWidget&>(*scroller_) : preview_).hide();
     (isPreviewing() ? static_cast<QWidget&>(preview_) : *scroller_).show();
     toolMenus_.EnableEditTools(!isPreviewing());

@@ -60,6 +60,7 @@ class cvMain : public QWidget, public ui::Form, public editor::Child, public Pro
     void layOut();
     void wireTree();
     void selectNode(int node);
+    void showSelected();
     void TS2_Click();
     bool isPreviewing() const { return TS2.selected() == kPreviewTab; }
 

@@ -83,7 +83,7 @@ void ProjectPanel::addLogo(PanelFrame& front) {
     auto* const lblLogo = new LinkLabel;
     front.add("", lblLogo);
     front.showWhile(*lblLogo, [this] { return menuStyle() == INTERACTIVE_MENU || menuStyle() == LIST_MENU; });
-    atDisplay([=, this] {
+    atRefresh([=, this] {
         const std::string file = text::trim(open().project.recProject.Logo.stFile);
         lblLogo->setCaption(file.empty() ? "<No Logo>" : "Logo File: " + file);
     });
@@ -96,7 +96,7 @@ void ProjectPanel::addMenuPackage(PanelFrame& front) {
     for (QWidget* part : std::initializer_list<QWidget*>{&name, &change}) {
         front.showWhile(*part, [this] { return menuStyle() == FLASH_MENU; });
     }
-    atDisplay([&name, this] {
+    atRefresh([&name, this] {
         const std::string file = open().ProjectFolder.Images + "menu\\menu.ini";
         name.setCaption(modVorl::EscapeAmpersands(modVorl::ReadIni("main", "Title", "<Not Found>", file)));
     });
@@ -113,7 +113,7 @@ void ProjectPanel::addFontAndDesign() {
     ui::Label& design = chosen(output, "", new ui::Label);
     design.setWordWrap(true);
     command(output, "Design", DoDesignsUpdate);
-    atDisplay([&font, &design, this] {
+    atRefresh([&font, &design, this] {
         modSetup::gShowFont(open().project.recProject.CourseFont, font);
         modSetup::gShowDesignDesc(design, open().ProjectFolder.ImagesSystem);
     });
@@ -127,7 +127,7 @@ void ProjectPanel::addGlossaryAndHelp() {
     command(words, "Help File", selectHelpFile);
     command(words.beside(), "Reset", resetHelpFile);
     words.check("Show the Print button in the project", header()[&ProjectHeader::bShowPrint]);
-    atDisplay([&glossary, &help, this] {
+    atRefresh([&glossary, &help, this] {
         glossary.setCaption(glossaryCaption(open().project.recProject.iGlossaryKind));
         help.showName(open().project.recProject.stHelpFile);
     });

@@ -48,10 +48,10 @@ void FileField::useNameInProject() {
 void FileField::loadPictureLabel() {
     setEnabled(field_.find());
     const ProjectFolders& folders = panel_.open().ProjectFolder;
-    if (const std::string found = field_.value(); checked_ != found) {
+    if (const std::string found = field_.value(); checked_ != folders.Root + found) {
         path_ = shown_ == IfThere ? imgFileCheck(found, kind_, folders) : userFile(found, folders);
         if (shown_ == IfThere) useNameInProject();
-        checked_ = field_.value();
+        checked_ = folders.Root + field_.value();
     }
     const std::string stored = field_.value();
     if (!files::exists(path_)) path_.clear();

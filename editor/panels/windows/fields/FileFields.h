@@ -28,7 +28,7 @@ class FileField : public QWidget {
     Field<std::string> field_;
     const FileKind& kind_;
     Shown shown_;
-    std::optional<std::string> checked_;  // the stored name that `path_` was found for
+    std::optional<std::string> checked_;  // the project's folder and the stored name that `path_` was found for
     std::string path_;
     QLineEdit lbl_picFrame_file;
     LinkLabel lblDimensions;

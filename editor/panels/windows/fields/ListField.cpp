@@ -2,6 +2,7 @@
 
 #include <QHeaderView>
 #include <QKeyEvent>
+#include <algorithm>
 
 ListField::ListField(PanelFrame& frame, const std::vector<std::string>& columns, int wide, std::function<Rows()> rows)
     : ListView(columns), frame_(frame), rows_(std::move(rows)) {
@@ -10,6 +11,7 @@ ListField::ListField(PanelFrame& frame, const std::vector<std::string>& columns,
     setMinimumHeight(6 * fontMetrics().lineSpacing());
     frame.add("", this, 3);
     frame.panel().atDisplay([this] { fill(0); });
+    frame.panel().atRefresh([this] { showCells(); });
     frame.panel().on(this, &QTreeWidget::itemSelectionChanged, "lst_ItemClick", [this] { enableButtons(); });
     frame.panel().on(this, &ListView::rowClick, "lst_ItemClick", [this] { enableButtons(); });
 }
@@ -42,6 +44,14 @@ void ListField::fill(int row) {
     for (const std::vector<std::string>& cells : rows_()) add(cells);
     if (row >= 1 && row <= count()) select(row);
     enableButtons();
+}
+
+// Those of the rows that are there, which keep the selection.
+void ListField::showCells() {
+    const Rows rows = rows_();
+    for (int row = 1; row <= std::min(count(), static_cast<int>(rows.size())); ++row) {
+        for (int column = 0; column < std::ssize(rows[row - 1]); ++column) setCell(row, column, rows[row - 1][column]);
+    }
 }
 
 void ListField::enableButtons() {

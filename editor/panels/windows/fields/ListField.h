@@ -21,6 +21,7 @@ class ListField : public ui::ListView {
 
   private:
     void fill(int row);
+    void showCells();
     void enableButtons();
 
     PanelFrame& frame_;

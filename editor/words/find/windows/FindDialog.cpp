@@ -175,6 +175,6 @@ void DoTextReplace(ProjectView& view) {
         if (!gDisplay_TextReplace(view)) return;
         DialogArrays_Populate2(project);
         project.bProjectChanged = true;
-        view.showProject();
+        view.showTexts();
     });
 }

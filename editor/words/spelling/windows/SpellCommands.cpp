@@ -48,6 +48,6 @@ void DoSpellChecker(ProjectView& view, Proofreader& reader) {
         checkCourse(garrDialog, kCopySpellWalk, reader, progress,
                     [&](TextCheck& check, int) { return doShowSpell_Display(check, "Check Spelling", view.widget()); });
         DialogArrays_Populate2(view.open().project);
-        view.showProject();
+        view.showTexts();
     });
 }

@@ -123,6 +123,39 @@ TEST_F(PanelCommands, WhatIsTypedAfterACommandGoesIntoTheNewItemPageOrSection) {
     }
 }
 
+TEST_F(PanelCommands, WhatIsTypedAfterACommandOfTheMenusGoesWhereItWentBefore) {
+    const auto escape = [](QWidget& form) { QTest::keyClick(&form, Qt::Key_Escape); };
+    const std::pair<const char*, std::function<void(QWidget&)>> commands[] = {
+        {"Advanced Project Configuration", escape},
+        {"Text Find & Replace",
+         [](QWidget& form) {
+             fieldOf<QComboBox>(form, "Find What").setEditText("alarm");
+             fieldOf<QComboBox>(form, "Replace With").setEditText("siren");
+             press(form, "Replace All");
+             press(form, "Ok");
+         }},
+        {"Save Project As", [](QWidget& form) {
+             fieldOf<ui::TextBox>(form, "Project Name").setText("Another");
+             press(form, "OK");
+         }}};
+    user.expect("replacements", Answer::Yes);
+    activate();
+    show(MCQ);
+    ItemStrip& tabs = labelled<ItemStrip>("Options");
+    QTest::mouseClick(&tabs, Qt::LeftButton, {}, tabs.tabRect(2).center());
+    for (const auto& [caption, work] : commands) {
+        inDialog(work);
+        for (const QMenu* menu : window->menus()) {
+            for (QAction* item : menu->actions()) {
+                if (plain(item->text()) == plain(caption)) item->trigger();
+            }
+        }
+        activate();
+        QTest::keyClicks(QApplication::focusWidget(), "!");
+    }
+    EXPECT_EQ(labelled<ui::TextBox>("Option 3").text(), "Raise the siren!!!");
+}
+
 TEST_F(PanelCommands, AStripWithoutItemsEmptiesItsControlsAndCanBeFilledAgain) {
     show(HOTTEXT);
     project().arrHOTTEXTItems.clear();
