@@ -20,6 +20,7 @@ cvMain::cvMain(std::unique_ptr<OpenProject> open) : Form(this, "cvMain"), open_(
     on(&editingArea_, &EditingArea::renamed, "txtTitle_Change",
        [this] { TreeView1.setText(open_->selected + 1, open_->project.arrPageIndex[open_->selected].Title); });
     on(&TS2, &ui::TabStrip::changed, "TS2_Click", [this] { TS2_Click(); });
+    on(&TS2, &ui::TabStrip::clicked, "TS2_Click", [this] { takeKeyboard(); });
     showProject();
     showPlace();
 }
@@ -90,6 +91,7 @@ std::vector<QMenu*> cvMain::menus() {
 
 void cvMain::selectNode(int node) {
     open_->selected = node - 1;
+    leftAt_ = nullptr;
     isPreviewing() ? preview_.navigatePage() : editingArea_.NodeClick_DisplayPanel();
     treeMenus_.EnableNodeMenus();
 }
@@ -111,17 +113,36 @@ void cvMain::showPanel() {
 
 // From its beginning.
 void cvMain::showSelected() {
+    leftAt_ = nullptr;
     if (!isPreviewing()) return editingArea_.NodeClick_DisplayPanel();
     if (!preview_.build()) showEditTab();
 }
 
-// The panels have not followed the tree meanwhile, so they are filled before they are shown.
+// The panels have not followed the tree meanwhile, so they are filled before they are shown. The keyboard goes along,
+// unless it is in the tree.
 void cvMain::TS2_Click() {
-    if (!isPreviewing()) preview_.clear();
-    showSelected();
-    (isPreviewing() ? static_cast<QWidget&>(*scroller_) : preview_).hide();
-    (isPreviewing() ? static_cast<QWidget&>(preview_) : *scroller_).show();
+    QWidget* const focus = window()->focusWidget();
+    QWidget *former = &preview_, *next = scroller_;
+    if (isPreviewing()) std::swap(former, next);
+    const bool goesAlong = former->isAncestorOf(focus);
+    if (isPreviewing()) {
+        leftAt_ = goesAlong ? focus : nullptr;
+        if (!preview_.build()) return showEditTab();
+    } else {
+        preview_.clear();
+        leftAt_ ? editingArea_.showTexts() : editingArea_.NodeClick_DisplayPanel();
+    }
+    former->hide();
+    next->show();
     toolMenus_.EnableEditTools(!isPreviewing());
+    if (goesAlong) takeKeyboard();
+}
+
+// Into what the selected tab shows.
+void cvMain::takeKeyboard() {
+    if (isPreviewing()) return preview_.setFocus();
+    if (editingArea_.isAncestorOf(window()->focusWidget())) return;
+    leftAt_ ? leftAt_->setFocus() : editingArea_.takeKeyboard();
 }
 
 void cvMain::showPlace() {

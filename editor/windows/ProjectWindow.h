@@ -62,10 +62,12 @@ class cvMain : public QWidget, public ui::Form, public editor::Child, public Pro
     void selectNode(int node);
     void showSelected();
     void TS2_Click();
+    void takeKeyboard();
     bool isPreviewing() const { return TS2.selected() == kPreviewTab; }
 
     std::unique_ptr<OpenProject> open_;
     QPointer<QWidget> hadFocus_;
+    QPointer<QWidget> leftAt_;         // where the designer went on to the preview; null once that shows another entry
     QScrollArea* scroller_ = nullptr;  // around the editing area
     StatusBar statusBar_{*this};
     FileMenu mnuFile{*this};

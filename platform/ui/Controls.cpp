@@ -158,6 +158,7 @@ void TabStrip::mousePressEvent(QMouseEvent* event) {
     const int tab = tabAt(event->position().toPoint()) + 1;
     QTabBar::mousePressEvent(event);
     if (tab > 0 && currentIndex() == tab - 1) take(tab);
+    if (tab > 0) emit clicked();
 }
 
 void TabStrip::wheelEvent(QWheelEvent* event) {

@@ -95,6 +95,7 @@ class TabStrip : public QTabBar {
 
   signals:
     void changed();
+    void clicked();  // also on the tab that is selected already
 
   protected:
     void initStyleOption(QStyleOptionTab* option, int index) const override;

@@ -24,6 +24,7 @@ bool PreviewTab::build() {
         auto* const all = new QVBoxLayout(this);
         all->setContentsMargins({});
         all->addWidget(WB1);
+        setFocusProxy(WB1);
     }
     const std::optional<std::string> notice = buildForPreview(view_, buildEditorPreview);
     if (!notice) return false;

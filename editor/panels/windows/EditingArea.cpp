@@ -124,6 +124,11 @@ void EditingArea::editTitle() {
     txtTitle.selectAll();
 }
 
+void EditingArea::takeKeyboard() {
+    txtTitle.setFocus();
+    txtTitle.end(false);
+}
+
 // A panel is made when it is first needed.
 Panel* EditingArea::panelOf(int templateCode) {
     if (const auto made = made_.find(templateCode); made != made_.end()) return made->second;

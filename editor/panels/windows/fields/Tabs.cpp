@@ -49,11 +49,7 @@ class NarrowTabs : public QProxyStyle {
 
 FrameTabs::FrameTabs(PanelFrame& frame) : frame_(frame) {
     frame.addToHeading(this, 1);
-}
-
-void FrameTabs::mousePressEvent(QMouseEvent* event) {
-    TabStrip::mousePressEvent(event);
-    if (event->button() == Qt::LeftButton && tabAt(event->position().toPoint()) >= 0) frame_.takeKeyboard();
+    connect(this, &TabStrip::clicked, &frame, &PanelFrame::takeKeyboard);
 }
 
 FieldTabs::FieldTabs(PanelFrame& frame, const std::vector<std::string>& captions, Start start) : FrameTabs(frame) {

@@ -11,8 +11,6 @@ class FrameTabs : public ui::TabStrip {
     explicit FrameTabs(PanelFrame& frame);
 
   protected:
-    void mousePressEvent(QMouseEvent* event) override;
-
     PanelFrame& frame_;
 };
 

@@ -6,6 +6,8 @@
 
 #include "designs/CourseSettings.h"
 #include "document/ProjectFile.h"
+#include "editor/panels/ItemCommands.h"
+#include "editor/panels/windows/fields/Tabs.h"
 #include "editor/project/WindowSlots.h"
 #include "editor/project/windows/FileCommands.h"
 #include "editor/tree/TreeCommands.h"
@@ -347,6 +349,32 @@ TEST_F(Preview, WhatIsTypedAfterwardsGoesWhereItWentBeforeAmongTwoProjects) {
     QTest::keyClicks(QApplication::focusWidget(), " and after");
     EXPECT_EQ(title.text(), "Before and after");
     EXPECT_TRUE(first.open().project == untouched);
+}
+
+TEST_F(Preview, AClickOnATabTakesTheKeyboardAlongAndBackToWhereItWas) {
+    const auto press = [](QTabBar& strip, int tab) {
+        QTest::mouseClick(&strip, Qt::LeftButton, {}, strip.tabRect(tab - 1).center());
+    };
+    const auto type = [](const char* text) { QTest::keyClicks(QApplication::focusWidget(), text); };
+    activate();
+    click(sample.entryOf(MCQ));
+    const auto strips = window->findChildren<ItemStrip*>();
+    press(**std::ranges::find_if(strips, &QWidget::isVisible), 3);
+    type(" one");
+    press(tabs(), 2);
+    ASSERT_TRUE(browser().isAncestorOf(QApplication::focusWidget()));
+    press(tabs(), 1);
+    type(" two");
+    press(tabs(), 2);
+    QTest::keyClick(QApplication::focusWidget(), Qt::Key_S, Qt::ControlModifier);
+    type(" three");
+    EXPECT_EQ(items::at(project().arrMCQItems, 1, 3)->stText, "Raise the alarm one two three");
+
+    press(tabs(), 2);
+    click(3);
+    press(tabs(), 1);
+    type(" four");
+    EXPECT_EQ(project().arrPageIndex[3].Title, "Rights and duties four");
 }
 
 TEST_F(Preview, TheHiddenItemShowsTheAccessibleVersion) {
