@@ -2,6 +2,7 @@
 
 #include <QFileDialog>
 #include <QFontDialog>
+#include <QFontInfo>
 #include <QLineEdit>
 #include <QMessageBox>
 #include <QMimeDatabase>
@@ -139,7 +140,8 @@ std::string Asker::pickFolder(const std::string& title, const std::string& start
 }
 
 bool Asker::pickFont(const std::string& title, FontSettings& settings) {
-    QFont font(toQt(settings.stName), settings.iSize);
+    // In the place of a font that this machine lacks, the list shows another. That is no choice of the user.
+    QFont font(QFontInfo(QFont(toQt(settings.stName))).family(), settings.iSize);
     font.setBold(settings.bBold != kFalse);
     font.setItalic(settings.bItalic != kFalse);
     font.setStrikeOut(settings.bStrikethrough != kFalse);
@@ -147,9 +149,11 @@ bool Asker::pickFont(const std::string& title, FontSettings& settings) {
     QFontDialog dialog(font, windowInUse());
     dialog.setOption(QFontDialog::DontUseNativeDialog);
     dialog.setWindowTitle(toQt(title));
+    const QString shown = dialog.currentFont().family();
     if (!run(dialog)) return false;
     font = dialog.selectedFont();
-    settings = {fromQt(font.family()),  number::toInteger(font.pointSizeF()),
+    if (font.family() != shown) settings.stName = fromQt(font.family());
+    settings = {settings.stName,        number::toInteger(font.pointSizeF()),
                 flag(font.bold()),      flag(font.italic()),
                 flag(font.strikeOut()), flag(font.underline())};
     return true;

@@ -164,19 +164,21 @@ TEST_F(FileQuestions, AFolderHasNoClosingBackslash) {
 
 TEST(Questions, AFontKeepsWhatTheUserLeaves) {
     ui::Asker user;
-    FontSettings font{.stName = "DejaVu Sans", .iSize = 12, .bBold = kTrue};
-    const FontSettings former = font;
-    whenAsked<QFontDialog>([](QFontDialog& window) { window.close(); });
-    EXPECT_FALSE(user.pickFont("Select Course Font...", font));
-    EXPECT_EQ(font, former);
-    whenAsked<QFontDialog>([](QFontDialog& window) {
-        EXPECT_EQ(window.windowTitle(), "Select Course Font...");
-        QFont chosen = window.currentFont();
-        EXPECT_TRUE(chosen.bold());
-        chosen.setPointSize(14);
-        window.setCurrentFont(chosen);
-        QMetaObject::invokeMethod(&window, "accept");
-    });
-    EXPECT_TRUE(user.pickFont("Select Course Font...", font));
-    EXPECT_EQ(font, (FontSettings{.stName = "DejaVu Sans", .iSize = 14, .bBold = kTrue}));
+    for (const char* name : {"DejaVu Sans", "A Font of Another Machine"}) {
+        FontSettings font{.stName = name, .iSize = 12, .bBold = kTrue};
+        const FontSettings former = font;
+        whenAsked<QFontDialog>([](QFontDialog& window) { window.close(); });
+        EXPECT_FALSE(user.pickFont("Select Course Font...", font));
+        EXPECT_EQ(font, former);
+        whenAsked<QFontDialog>([](QFontDialog& window) {
+            EXPECT_EQ(window.windowTitle(), "Select Course Font...");
+            QFont chosen = window.currentFont();
+            EXPECT_TRUE(chosen.bold());
+            chosen.setPointSize(14);
+            window.setCurrentFont(chosen);
+            QMetaObject::invokeMethod(&window, "accept");
+        });
+        EXPECT_TRUE(user.pickFont("Select Course Font...", font));
+        EXPECT_EQ(font, (FontSettings{.stName = name, .iSize = 14, .bBold = kTrue}));
+    }
 }
