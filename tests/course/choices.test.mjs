@@ -84,6 +84,19 @@ describe("pages", { concurrency: 3 }, () => {
     }
   });
 
+  test("after a reset the keyboard is on the first item", async t => {
+    const learner = await atMenu(t, {}, "keyboard"), { page } = learner;
+    for (const [number, title, fail, firstItem] of [
+      [3, "Safe or not", () => sortHabits(learner, false), "#list1"],
+      [5, "Lifting a load", () => fillGaps(learner, false), ".wordlist :first-child"],
+    ]) {
+      await jumpTo(learner, 3, number, title);
+      await fail();
+      await learner.press(page.getByRole("button", { name: "reset" }));
+      await page.locator(firstItem).and(page.locator(":focus")).waitFor();
+    }
+  });
+
   test("a double click on OK is one attempt", async t => {
     const learner = await atMenu(t, {});
     await learner.enter("Unit 3: Quiz", "Smoke in the store");
