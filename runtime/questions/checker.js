@@ -52,7 +52,7 @@ KQ_NS.Checker = class {
     this.offer("#btn_reset", false);
     // The keyboard was on the button that has gone. It starts again, too.
     const isShown = part => part.getClientRects().length;
-    KQ_NS.all(".movable, .fig select, .dd-table input").find(isShown).focus();
+    KQ_NS.all(".movable, .fig select, .dd-table input").find(isShown)?.focus();
   }
 
   finish() {
