@@ -1,8 +1,5 @@
 #include "editor/panels/ItemCommands.h"
 
-#include <map>
-
-#include "catalogue/PageTemplates.h"
 #include "document/PageIndex.h"
 #include "document/PageLists.h"
 
@@ -123,15 +120,6 @@ class Columns : public ItemList {
     std::vector<DRAGDROPItemRecord*> dragged_;
 };
 
-using Maker = std::unique_ptr<ItemList> (*)(Project& project, int owner, Project& clipboard);
-
-template <TemplateCode code>
-std::pair<const int, Maker> row() {
-    return {code, [](Project& project, int owner, Project& clipboard) -> std::unique_ptr<ItemList> {
-                return std::make_unique<PageItems<code>>(project, owner, clipboard);
-            }};
-}
-
 }  // namespace
 
 bool ItemList::allows(ItemCommand command, int place) const {
@@ -149,11 +137,16 @@ bool ItemList::run(ItemCommand command, int place) {
 }
 
 std::unique_ptr<ItemList> itemsOf(Project& project, int entry, Project& clipboard) {
-    static const std::map<int, Maker> makers{row<MCQ>(),        row<HOTTEXT>(),  row<CLICKGRAPH>(),
-                                             row<SELECTLIST>(), row<DRAGDROP>(), row<SINGLECOL>()};
-    const auto maker = makers.find(project.arrPageIndex[entry].TemplateType);
-    const int owner = findInMain(project, entry);
-    return maker == makers.end() || owner < 1 ? nullptr : maker->second(project, owner, clipboard);
+    const int code = project.arrPageIndex[entry].TemplateType, owner = findInMain(project, entry);
+    std::unique_ptr<ItemList> list;
+    forEachTemplate([&](auto lists) {
+        if constexpr (hasItemList(lists.code)) {
+            if (lists.code == code && owner > 0) {
+                list = std::make_unique<PageItems<lists.code>>(project, owner, clipboard);
+            }
+        }
+    });
+    return list;
 }
 
 std::unique_ptr<ItemList> columnsOf(Project& project, int entry) {

@@ -5,6 +5,7 @@
 #include <memory>
 #include <vector>
 
+#include "catalogue/PageTemplates.h"
 #include "document/Project.h"
 #include "document/pages/PageItems.h"
 
@@ -29,6 +30,12 @@ class ItemList {
     virtual bool canPaste() const { return false; }
     virtual void perform(ItemCommand command, int place) = 0;
 };
+
+// Jukebox and timeline have no highest number of items, and lists of their own for them.
+constexpr bool hasItemList(TemplateCode code) {
+    const PageTemplate* const row = templateOf(code);
+    return row && row->iMaxItems > 0;
+}
 
 // Both are null for an entry without such a list. The clipboard keeps one item of each template.
 std::unique_ptr<ItemList> itemsOf(Project& project, int entry, Project& clipboard);

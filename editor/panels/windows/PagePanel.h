@@ -28,6 +28,7 @@ class PagePanel : public Panel {
 
     // Gives the frame a tab for each item.
     ItemStrip& itemTabs(PanelFrame& frame) {
+        static_assert(hasItemList(code), "the template's row in garrPageTemplates has no highest number of items");
         return *new ItemStrip(frame, [this] { return itemsOf(open().project, open().selected, open().itemClipboard); });
     }
     // The item of the selected tab.
