@@ -12,8 +12,10 @@
 #include "platform/Numbers.h"
 #include "platform/Records.h"
 
-// The steps of the file format, oldest first, named by the tag in a file's header.
+// The steps of the file format, oldest first, named by the tag in a file's header. A new field needs a new one, which
+// ProjectFile.cpp then writes: the files of all others lack the field.
 enum class Version { v5, x5, z5, a5, b5, c5, d5, e5, a6, c6, d6 };
+inline constexpr Version kNewerThanAll{1000};
 
 // The file cannot be read to its end.
 class DamagedFile : public std::runtime_error {
@@ -42,7 +44,7 @@ template <class T, class Record>
 concept RecordOf = std::same_as<std::remove_const_t<T>, Record>;
 
 // What all that go through the fields of a record share: the version of the file, and the fields that older files lack.
-// For those `lacks` gets the value that reading such a file gives them.
+// For those `lacks` gets the value that reading such a file gives them. Without a file, every field is there.
 template <class Self>
 class VersionedFields {
   public:
@@ -70,7 +72,7 @@ class VersionedFields {
     }
 
   private:
-    Version version_ = Version::d6;
+    Version version_ = kNewerThanAll;
 };
 
 class FieldReader : public VersionedFields<FieldReader> {

@@ -61,7 +61,8 @@ void expectLayout(const Record& record, const std::string& layout) {
         FieldWriter file;
         file.setVersion(version);
         fields(file, record);
-        EXPECT_EQ(std::move(file).bytes(), bytes(layout, version)) << tag << ": " << layout;
+        EXPECT_EQ(std::move(file).bytes(), bytes(layout, version))
+            << tag << ": " << layout << "\nA new field needs a new Version: the files of all others lack it.";
     }
 }
 
@@ -206,7 +207,8 @@ TEST(FileLayout, BlocksStandInTheirOrderAndTellWhenTheyAreEmpty) {
     for (const PageType& type : pageTypes()) codes.push_back(type.code);
     EXPECT_THAT(codes, testing::ElementsAre(MCQ, INTRO, OPEN_IN, OPENFEED, TEXT, TEXTGRAPH, HOTTEXT, CLICKGRAPH,
                                             SELECTLIST, DRAGDROP, MOVIE, SINGLECOL, FLASH, FLASH_TEXT, YOUTUBE,
-                                            QUIZRESULTS, JUKEBOX, TIMELINE, FILLGAP));
+                                            QUIZRESULTS, JUKEBOX, TIMELINE, FILLGAP))
+        << "A new template comes last, here too.";
 
     Project project;
     project.arrPageIndex.append({.Title = "Safety"});

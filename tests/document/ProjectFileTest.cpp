@@ -146,6 +146,12 @@ TEST(ProjectFile, AnOrdinarySaveKeepsThePagesOfEveryTemplate) {
     }
 }
 
+TEST(ProjectFile, AnOrdinarySaveKeepsEveryField) {
+    const Project filled = madeProject(1, kNewerThanAll);
+    EXPECT_TRUE(readProject(writeProject(filled), {}) == filled)
+        << "A field is missing in the file: no save writes its Version.";
+}
+
 TEST(ProjectFile, RefusesDamagedFiles) {
     const std::string whole = writeProject(madeProject(1, Version::d6, {.pages = 20, .textLength = 2}), kFormat64);
     EXPECT_NO_THROW(readProject(whole + "what an earlier, longer save left behind", {}));
