@@ -1,5 +1,7 @@
 #include "tests/support/SampleCourse.h"
 
+#include <stdexcept>
+
 #include "catalogue/Colours.h"
 #include "document/PageLists.h"
 #include "document/pages/PageItems.h"
@@ -299,5 +301,8 @@ ProjectFolders SampleCourse::makeFolder(const std::string& root) const {
 
 int SampleCourse::entryOf(TemplateCode code) const {
     const auto& index = project.arrPageIndex;
-    return static_cast<int>(std::ranges::find(index, code, &PageEntry::TemplateType) - index.begin());
+    const auto page = std::ranges::find(index, code, &PageEntry::TemplateType);
+    if (page == index.end())
+        throw std::out_of_range("SampleCourse.cpp has no page of template " + std::to_string(code));
+    return static_cast<int>(page - index.begin());
 }

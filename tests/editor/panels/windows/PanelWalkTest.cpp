@@ -182,7 +182,7 @@ TEST_F(PanelWalk, LookingChangesOnlyWhatFollowsFromOtherFields) {
 
 // Every number of a made project is out of range, and no text is rich text.
 TEST_F(PanelWalk, AnyStoredValuesAreShownAndKept) {
-    const Project made = project() = madeProject(7, Version::d6, {.pages = 19});
+    const Project made = project() = madeProject(7, Version::d6, {.pages = static_cast<int>(pageTypes().size())});
     lookAtEverything();
     const Project once = project();
     EXPECT_FALSE(once.bProjectChanged);
