@@ -1,10 +1,12 @@
 // Builds the sample course into a folder, for the tests that run it in a browser and for a look at it:
 //   build_sample <folder> [<setting>=<value> ...]
-// The settings are those of settingsOf. Without any it is a published web course.
+// The settings are those of settingsOf. Without any it is a published web course. With "PublishType=3 zipped=1" it is
+// an archive that, unpacked, opens in the editor: it holds the project file too.
 #include <functional>
 #include <iostream>
 #include <map>
 
+#include "document/ProjectFile.h"
 #include "document/Scoring.h"
 #include "platform/Text.h"
 #include "publish/package/Publishing.h"
@@ -137,6 +139,8 @@ void attachTake(Wish& wish) {
 }
 
 bool publish(Wish& wish, Progress& progress) {
+    const std::string projectFile = wish.order.source.Root + wish.order.projectName + ".qx6";
+    files::write(projectFile, writeProject(wish.sample.project)).orThrow();
     wish.order.source.Publish = wish.order.folders.Root;
     wish.order.folders = publishFolders("T:\\Work");
     const PublishResult result = modPublish::publishCourse(wish.sample.project, wish.order, progress);
