@@ -23,8 +23,9 @@ function setup() {
   resetDesc();
 }
 
+// A section without a text leaves that of the course itself in view.
 function describeSection(number) {
-  KQ_NS.find("#descarea").innerHTML = parent.znPagesDesc[number];
+  KQ_NS.find("#descarea").innerHTML = parent.znPagesDesc[number] || parent.znPagesDesc[0];
 }
 
 // Shows the text of the course itself.

@@ -17,8 +17,9 @@ function setup() {
   resetDesc();
 }
 
+// A section without a text leaves that of the course itself in view.
 function describeSection(number) {
-  KQ_NS.find("#descarea").innerHTML = parent.course[number].text;
+  KQ_NS.find("#descarea").innerHTML = parent.course[number].text || parent.course[0].text;
 }
 
 // Shows the text of the course itself.

@@ -175,6 +175,9 @@ describe("menus", { concurrency: 3 }, () => {
     assert.match(await description(), /Five questions/);
     await page.locator("#titleHolder0").hover();
     assert.match(await description(), /What everybody/);
+    await learner.tab.evaluate(() => { course[2].text = ""; });
+    await page.getByText("Unit 2: Watch").hover();
+    assert.match(await description(), /What everybody/);
     assert.deepEqual(await texts(page.getByRole("link")), ["Unit 1: Basics"]);
 
     await learner.enter("Unit 1: Basics", "Welcome");
