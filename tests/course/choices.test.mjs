@@ -173,6 +173,8 @@ describe("menus", { concurrency: 3 }, () => {
     assert.match(await description(), /What everybody in the workshop should know/);
     await page.getByText("Unit 3: Quiz").hover();
     assert.match(await description(), /Five questions/);
+    const line = await page.getByText("Unit 3: Quiz").evaluate(title => getComputedStyle(title).textDecorationLine);
+    assert.equal(line, "none", "a section that is not open yet looks like a link");
     await page.locator("#titleHolder0").hover();
     assert.match(await description(), /What everybody/);
     await learner.tab.evaluate(() => { course[2].text = ""; });
