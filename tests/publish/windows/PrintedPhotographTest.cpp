@@ -1,5 +1,6 @@
 // A photograph in the colours of printers, which only some browsers know.
 #include "platform/Text.h"
+#include "platform/cmyk/CmykPhotograph.h"
 #include "platform/media/ImageDetails.h"
 #include "tests/publish/BuiltCourse.h"
 #include "tests/support/Sources.h"
@@ -36,4 +37,14 @@ TEST_F(PrintedPhotograph, IsAnOrdinaryOneInTheCourseAndStaysAsItIsAmongDocuments
         EXPECT_NEAR(seen.blue(), ink.blue(), 6) << x;
         x += 8;
     }
+}
+
+TEST_F(PrintedPhotograph, CanBeGivenUpWhileItIsConverted) {
+    const std::string thumbnail = std::string("\xFF\xE1\x4E\x20", 4) + std::string(0x4E20 - 2, '.');
+    const std::string photograph = files::read(files::fromMachine(inSources("tests/media/pictures/inks.jpg")));
+    files::write("C:\\inks.jpg", photograph.substr(0, 2) + thumbnail + photograph.substr(2)).orThrow();
+    CmykPhotograph inks(files::toMachine("C:\\inks.jpg"));
+    struct Halt {};
+    EXPECT_THROW(inks.asOrdinaryJpeg([] { throw Halt(); }), Halt);
+    EXPECT_GT(CmykPhotograph(files::toMachine("C:\\inks.jpg")).asOrdinaryJpeg([] {}).size(), thumbnail.size());
 }
