@@ -54,6 +54,7 @@ void FileField::loadPictureLabel() {
         checked_ = folders.Root + field_.value();
     }
     const std::string stored = field_.value();
+    if (path_.empty()) path_ = userFile(stored, folders);  // it may have come since
     if (!files::exists(path_)) path_.clear();
     const bool isSet = shown_ == IfThere ? !path_.empty() : !stored.empty();
     const std::string name = shown_ == AnyPath ? stored : modMain::GetFileNameOfPath(stored);

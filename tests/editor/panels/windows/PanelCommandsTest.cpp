@@ -276,6 +276,9 @@ TEST_F(PanelCommands, APictureIsJudgedByTheLayoutOfItsPage) {
     EXPECT_EQ(fileShown(), "");
     EXPECT_FALSE(size.isVisible());
     EXPECT_EQ(project().arrTEXTGRAPH[1].recImage.stFile, "My_Photo.png");
+    ASSERT_TRUE(files::copyFile("C:\\My Photo.png", folders.ImagesUser + "My_Photo.png", files::Existing::Keep));
+    window->showPanel();
+    EXPECT_EQ(fileShown(), "My_Photo.png") << "it has come back";
 }
 
 TEST_F(PanelCommands, APictureMayBeAsWideAsItsPanelRecommends) {
