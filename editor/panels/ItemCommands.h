@@ -2,6 +2,7 @@
 // drag-and-drop page. An item's place counts from 1, in display order.
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -33,8 +34,9 @@ class ItemList {
 
 // Jukebox and timeline have no highest number of items, and lists of their own for them.
 constexpr bool hasItemList(TemplateCode code) {
-    const PageTemplate* const row = templateOf(code);
-    return row && row->iMaxItems > 0;
+    return std::ranges::any_of(garrPageTemplates, [code](const PageTemplate& row) {
+        return row.iTemplateType == code && row.iMaxItems > 0;
+    });
 }
 
 // Both are null for an entry without such a list. The clipboard keeps one item of each template.
