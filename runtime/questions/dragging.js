@@ -39,6 +39,7 @@
   // Points are { x, y } in the page. A drag that the browser breaks off ends where it started.
   KQ_NS.Drag = class {
     hasMoved = false;
+    mayScroll = true;  // the finger or pen on the item
 
     constructor(item, exercise) {
       this.item = item;
@@ -50,7 +51,7 @@
         if (isMainButton && exercise.mayStart()) this.start(event);
       };
       // The browser would scroll, or open a menu for a finger that rests, perhaps before a slow phone has taken the item.
-      item.addEventListener("touchmove", event => this.isHeld && event.preventDefault(), { passive: false });
+      item.addEventListener("touchmove", event => this.mayScroll || event.preventDefault(), { passive: false });
       item.oncontextmenu = () => !item.onpointermove;
       // The click that ends a drag is none. That of a key has no detail.
       item.addEventListener("click", event => this.hasMoved && event.detail && event.stopImmediatePropagation(), true);
@@ -71,7 +72,8 @@
       this.item.onpointermove = each => this.follow(each);
       this.item.onpointerup = each => this.end(each);
       this.item.onpointercancel = this.item.onpointerup;
-      if (event.pointerType === "touch") this.timer = setTimeout(() => this.take(), REST);
+      this.mayScroll = event.pointerType === "touch";
+      if (this.mayScroll) this.timer = setTimeout(() => this.take(), REST);
     }
 
     follow({ clientX: x, clientY: y, screenY, pointerType }) {
@@ -89,6 +91,7 @@
 
     take() {
       current = this;
+      this.mayScroll = false;
       this.item.classList.add("held");
       this.exercise.take?.(this.from);
       this.timer = setInterval(() => this.scroll(), TICK);
@@ -107,6 +110,7 @@
 
     end({ type }) {
       clearInterval(this.timer);
+      this.mayScroll = true;
       this.item.onpointermove = null;
       this.item.onpointerup = null;
       this.item.onpointercancel = null;
