@@ -3,7 +3,8 @@
 // an LMS holds the window, presses wait in a queue, and only their age tells what the learner had seen.
 (function () {
   "use strict";
-  const BUTTONS = "#confirm, .button, [href*='cnav.']";
+  const WAYS = "[href*='cnav.']";
+  const BUTTONS = `#confirm, .button, ${WAYS}`;
   const QUICK = 300;  // milliseconds
   let answeredAt = 0;  // when the last press was answered, or will be at the latest
   let last = { isButton: false, time: 0 };  // of the clicks
@@ -33,11 +34,12 @@
   }
 
   // Browsers count the taps of a finger each in its way: some not at all, one also those that are seconds apart. A key or
-  // a script gives a click without a detail. The third click of a series is a new press, unless it is as quick as those
-  // of somebody who hammers: whoever leafs through pages at a steady pace is to get on.
-  function isSecondHalf({ detail, pointerType, timeStamp }) {
+  // a script gives a click without a detail. Whoever leafs through pages at a steady pace is to get on: there the third
+  // click of a series is a new press, unless it is as quick as those of somebody who hammers.
+  function isSecondHalf({ target, detail, pointerType, timeStamp }) {
     const isQuick = timeStamp - last.time < QUICK;
-    const isDoubleClick = pointerType !== "touch" && (detail === 2 || (detail > 2 && isQuick));
+    const leafsOn = detail > 2 && !isQuick && target.closest?.(WAYS);
+    const isDoubleClick = detail > 1 && pointerType !== "touch" && !leafsOn;
     const isDoubleTap = pointerType !== "mouse" && detail && isQuick;
     return last.isButton && (isDoubleClick || isDoubleTap);
   }

@@ -1,6 +1,7 @@
 // What the walk does not meet: the designer's other choices for pages, menus and packages, and learners who fail or vanish.
 import assert from "node:assert/strict";
 import { after, describe, test } from "node:test";
+import { setTimeout as pause } from "node:timers/promises";
 import { pathToFileURL } from "node:url";
 import { OK, choose, fillGaps, orderSteps, sortHabits, submit } from "./support/answers.mjs";
 import { eventually, launch } from "./support/browser.mjs";
@@ -97,11 +98,14 @@ describe("pages", { concurrency: 3 }, () => {
     }
   });
 
-  test("a double click on OK is one attempt", async t => {
-    const learner = await atMenu(t, {});
+  test("a double click on OK is one attempt, and a third click of that series none", async t => {
+    const learner = await atMenu(t, {}), { mouse } = learner.tab;
     await learner.enter("Unit 3: Quiz", "Smoke in the store");
     await learner.tick(learner.page.getByLabel("Fetch your things"));
     await learner.page.locator(OK).dblclick();
+    await pause(400);
+    await mouse.down({ clickCount: 3 });
+    await mouse.up({ clickCount: 3 });
     await choose(learner, "Raise the alarm");
     await learner.isTold("Right: warn everybody.");
   });
