@@ -43,22 +43,22 @@
   }
 
   // While the learner stays, the time follows once a minute, so that not every change sends it anew.
-  function sessionTime(isLeaving) {
+  function sessionTime(isEnd) {
     const time = Date.now() - startedAt;
-    if (isLeaving || time - timeTold >= MINUTE) timeTold = time;
+    if (isEnd || time - timeTold >= MINUTE) timeTold = time;
     return KQ_NS.lmsTimespan(timeTold);
   }
 
   // How far the learner has come.
-  const progress = isLeaving => ({
+  const progress = isEnd => ({
     "cmi.suspend_data": course[0].toText(),
     "cmi.core.lesson_location": course[0].page,
-    "cmi.core.session_time": sessionTime(isLeaving),
+    "cmi.core.session_time": sessionTime(isEnd),
   });
 
   // What the LMS does not know yet. A call can take it seconds.
-  function valuesToSend(isLeaving) {
-    const values = { "cmi.core.exit": "suspend", ...progress(isLeaving), ...report.update() };
+  function valuesToSend(isEnd) {
+    const values = { "cmi.core.exit": "suspend", ...progress(isEnd), ...report.update() };
     return Object.entries(values)
       .filter(([name, value]) => taken.get(name) !== value)
       // What could not be read may be a pass, and only another one may overwrite it.
@@ -66,13 +66,13 @@
   }
 
   // The last call makes the LMS keep the values. What it refuses goes out again with the next change, or at the end;
-  // where it kept nothing, also after a minute.
-  function send(lastCall, isLeaving) {
+  // after the first refusal also in a minute.
+  function send(lastCall) {
     if (!api) return;
     const isEnd = lastCall === "LMSFinish";
-    const values = valuesToSend(isLeaving);
+    const values = valuesToSend(isEnd);
     if (!values.length && !isEnd) return;
-    const takes = isLeaving ? insists : accepts;
+    const takes = isEnd ? insists : accepts;
     const areTaken = values.map(([name, value]) => {
       const isTaken = takes("LMSSetValue", name, String(value));
       taken.set(name, isTaken ? value : null);
@@ -80,14 +80,13 @@
     });
     const isKept = takes(lastCall, "");
     KQ_NS.logLmsTalk(isEnd ? "end" : "save");
-    clearTimeout(nextTry);
-    if (!isKept) {
-      taken.clear();
-      nextTry = setTimeout(KQ_NS.saveToLms, MINUTE);
-    }
+    if (!isKept) taken.clear();
     const wasRefusing = isRefusing;
     isRefusing = !isKept || areTaken.includes(false);
-    if (isRefusing && !wasRefusing) complain("did not keep all of your results");
+    clearTimeout(nextTry);
+    if (!isRefusing || wasRefusing) return;
+    nextTry = setTimeout(KQ_NS.saveToLms, MINUTE);
+    complain("did not keep all of your results");
   }
 
   function resume() {
@@ -114,7 +113,7 @@
   }
 
   function finish() {
-    send("LMSFinish", true);  // which commits too; a commit of its own fails in a window that is closing
+    send("LMSFinish");  // which commits too; a commit of its own fails in a window that is closing
     api = null;
   }
 
@@ -123,7 +122,10 @@
   KQ_NS.saveToLms = () => {
     if (api) KQ_NS.whenSeen(() => send("LMSCommit"));
   };
-  KQ_NS.saveBeforeSleep = () => send("LMSCommit", true);
+  // Not where it refuses: each look at another window would then hold this one for many calls.
+  KQ_NS.saveBeforeSleep = () => {
+    if (!isRefusing) send("LMSCommit");
+  };
   globalThis.SCOInit_Single = start;
   globalThis.SCOInit_Multi = start;
   globalThis.SCOFinish_Single = finish;

@@ -179,6 +179,7 @@ test("only what has changed is sent, and what was refused goes out again", () =>
   state.set_score_individual(3, 2);
   API.LMSSetValue = LMSSetValue;
   assert.equal(sentIn(course, () => state.visit(1, 2)), "raw=3 LMSCommit");
+  assert.equal(sentIn(course, window.KQ_NS.saveBeforeSleep), "", "a look at another window costs no call");
 
   // Closing sends what the learner was not shown in time.
   window.KQ_NS.whenSeen = () => {};
