@@ -47,12 +47,13 @@ KQ_NS.Checker = class {
   }
 
   reset() {
+    const isByKeyboard = document.activeElement.matches(":focus-visible");
     this.exercise.write(this.exercise.model.map(() => ""));
     this.panel.replaceChildren();
     this.offer("#btn_reset", false);
-    // The keyboard was on the button that has gone. It starts again, too.
+    // The keyboard was on the button that has gone, and starts again, too. A finger would open a list by that.
     const isShown = part => part.getClientRects().length;
-    KQ_NS.all(".movable, .fig select, .dd-table input").find(isShown)?.focus();
+    if (isByKeyboard) KQ_NS.all(".movable, .fig select, .dd-table input").find(isShown)?.focus();
   }
 
   finish() {
