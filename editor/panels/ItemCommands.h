@@ -34,9 +34,8 @@ class ItemList {
 
 // Jukebox and timeline have no highest number of items, and lists of their own for them.
 constexpr bool hasItemList(TemplateCode code) {
-    return std::ranges::any_of(garrPageTemplates, [code](const PageTemplate& row) {
-        return row.iTemplateType == code && row.iMaxItems > 0;
-    });
+    return std::ranges::any_of(
+        garrPageTemplates, [code](const PageTemplate& row) { return row.iTemplateType == code && row.iMaxItems > 0; });
 }
 
 // Both are null for an entry without such a list. The clipboard keeps one item of each template.

@@ -45,7 +45,7 @@ struct Encoder : Guarded {
         jpeg_create_compress(&jpeg);
     }
     ~Encoder() {
-        if (jpeg.dest) jpeg.dest->term_destination(&jpeg);  // `bytes` may name a block that has grown into another since
+        if (jpeg.dest) jpeg.dest->term_destination(&jpeg);  // `bytes` may name a block that is gone
         jpeg_destroy_compress(&jpeg);
         std::free(bytes);
     }
