@@ -1,8 +1,9 @@
-// How long a learner on a slow phone network waits for the first question of the sample course, and what it weighs:
+// How long a learner on a slow phone network waits for the first question of the sample course and for a later page with
+// a photograph, and what the course weighs:
 //   node bench/course-start.mjs        after ./test, which builds the program that writes the course
 import { execSync } from "node:child_process";
-import { createHash, createPublicKey } from "node:crypto";
-import { readFileSync, readdirSync, statSync } from "node:fs";
+import { createHash, createPublicKey, randomBytes } from "node:crypto";
+import { appendFileSync, readFileSync, readdirSync, statSync } from "node:fs";
 import { join } from "node:path";
 import { gzipSync } from "node:zlib";
 import { PHONE, launch } from "../tests/course/support/browser.mjs";
@@ -27,6 +28,24 @@ function hurry() {
   });
 }
 
+// Reads the second page of the first section for a while, then goes on to the third.
+async function turnPage() {
+  const frame = document.querySelector("#mainFrame");
+  const page = number => new Promise(arrived => requestAnimationFrame(function look() {
+    const { contentDocument: { readyState }, contentWindow: { location } } = frame;
+    if (location.pathname.endsWith(`section_1/page_${number}.htm`) && readyState !== "loading") arrived(performance.now());
+    else requestAnimationFrame(look);
+  }));
+  KQ_NS.frame.goTo({ section: 1, page: 2 });
+  await page(2);
+  await new Promise(read => setTimeout(read, 5000));
+  const start = performance.now();
+  cnav.NextPage();
+  const text = await page(3), picture = frame.contentDocument.querySelector("img.slider_image");
+  await picture.decode();
+  return { "a page turn, to the text": text - start, "a page turn, to the picture": performance.now() - start };
+}
+
 async function open(browser, url, fetched) {
   const context = await browser.newContext(PHONE), tab = await context.newPage();
   const network = await context.newCDPSession(tab);
@@ -38,7 +57,11 @@ async function open(browser, url, fetched) {
   await tab.exposeFunction("report", report);
   await tab.addInitScript(hurry);
   await tab.goto(url, { waitUntil: "commit" });
-  return times.finally(() => context.close());
+  const start = await times;
+  tab.removeAllListeners("request");
+  const turn = await tab.evaluate(turnPage);
+  await context.close();
+  return { ...start, ...turn };
 }
 
 function weigh(what, files) {
@@ -51,6 +74,7 @@ function weigh(what, files) {
 const pem = execSync("openssl req -x509 -newkey rsa:2048 -nodes -subj /CN=course -keyout - -out -", { stdio: "pipe" });
 const key = createHash("sha256").update(createPublicKey(pem).export({ type: "spki", format: "der" })).digest("base64");
 const browser = await launch(["--ignore-certificate-errors-spki-list=" + key]), course = buildSample(), fetched = new Set();
+appendFileSync(join(course, "images/user/workshop.png"), randomBytes(200_000));  // as heavy as a photograph
 
 // Over HTTP/1.1 a browser asks for six files at a time, and the first question needs more than thirty.
 for (const [protocol, tls] of [["HTTP/2", { key: pem, cert: pem }], ["HTTP/1.1"]]) {

@@ -32,10 +32,13 @@
     fresh.onload = () => {
       show();  // also what does not tell of its arrival, like a server's error page
       KQ_NS.preload();
+      const next = KQ_NS.nextPlace();
+      if (next) KQ_NS.readAhead(addressOf(next));
     };
   }
 
   function leavePage() {
+    KQ_NS.readAhead(null);
     KQ_NS.SND?.new_audio("");
     // A page takes its colour style only once it is read whole; until then it would flash in the design's colours.
     if (KQ_NS.STYLER.getCurrentStyleAccessible()) element().style.opacity = 0;

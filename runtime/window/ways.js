@@ -19,6 +19,9 @@ var form_buttons = true;  // pages ask for it before they lift their locks
     return null;
   }
 
+  // Whatever bars the way there now.
+  KQ_NS.nextPlace = () => znThisSection ? placeAfter(znThisSection, znThisPage) : null;
+
   // The places that the buttons lead to; none where there is no way. A SCO of one section has no menu.
   KQ_NS.ways = () => {
     if (!znThisSection) return {};

@@ -1,8 +1,9 @@
 // A file that is slow, or never comes, keeps no learner from going on.
 import assert from "node:assert/strict";
-import { readFile } from "node:fs/promises";
+import { appendFile, readFile } from "node:fs/promises";
 import { join } from "node:path";
 import { after, describe, test } from "node:test";
+import { setTimeout as pause } from "node:timers/promises";
 import { choose } from "./support/answers.mjs";
 import { eventually, launch, launchFirefox } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
@@ -61,6 +62,25 @@ describe("a page that still waits", { concurrency: 3 }, () => {
     await eventually(() => picture.getAttribute("data-played-at"), "400");
     assert.ok(await picture.isVisible());
   });
+});
+
+test("while a page is read, the next one's picture comes, unless it is heavy or the learner saves data", async t => {
+  for (const [heavier, saveData, expected] of [[0, false, 1], [300_000, false, 0], [0, true, 0]]) {
+    const folder = buildSample(), picture = join(folder, "images/user/workshop.png");
+    await appendFile(picture, Buffer.alloc(heavier));
+    let sent = 0;
+    const server = await serve(folder), learner = await Learner.start(t, browser);
+    t.after(server.close);
+    await learner.context.addInitScript(value => { navigator.connection.__defineGetter__("saveData", () => value); }, saveData);
+    learner.context.on("requestfinished", request => { sent += request.url().endsWith("/workshop.png"); });
+    await learner.open(server.url + "index.htm");
+    await learner.enter("Unit 1: Basics", "Welcome");
+    await learner.next("Rights and duties");
+    if (expected) await eventually(() => sent, expected);
+    else await pause(2500);
+    assert.equal(sent, expected);
+    await learner.next("The workshop");
+  }
 });
 
 test("a page that was lost on its way is asked for again at the next press, also in Firefox, which tells nobody", async t => {
