@@ -1,5 +1,5 @@
 // The table of page writers: for each template a function from a page to lines, in every design that it has. A new
-// template is a file in templates/ and a row here.
+// template is a file in templates/ and a row in the .cpp.
 #pragma once
 
 #include <string>

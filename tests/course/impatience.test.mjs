@@ -127,6 +127,7 @@ describe("one press", { concurrency: 2 }, () => {
       await Promise.all([touch("touchStart", time, { x: x + width / 2, y: y + height / 2 }), touch("touchEnd", time)]);
       await learner.arrivesAt("Rights and duties");
     }
+    await pause(start * 1000 + 600 - Date.now());  // by then the next tap is no part of the double one
     await learner.next("The workshop");
   });
 

@@ -3,6 +3,7 @@
 
 #include <QTest>
 
+#include "catalogue/PageTemplates.h"
 #include "common/windows/About.h"
 #include "common/windows/FontChoice.h"
 #include "common/windows/MessageList.h"
@@ -10,6 +11,7 @@
 #include "common/windows/PageOrientations.h"
 #include "common/windows/Pictures.h"
 #include "common/windows/ProgressWindow.h"
+#include "common/windows/TreeImages.h"
 #include "platform/Errors.h"
 #include "platform/files/Files.h"
 #include "platform/files/Settings.h"
@@ -42,6 +44,13 @@ TEST(MessageList, CancelCanBeGreyedWhereThereIsOne) {
     question.show();
     EXPECT_FALSE(buttonOf(question, "Cancel")->isEnabled());
     EXPECT_TRUE(buttonOf(question, "OK")->isEnabled());
+}
+
+TEST(TreeImages, EveryTemplateHasOne) {
+    for (std::size_t row = 0; row < garrPageTemplates.size(); ++row) {
+        const int number = kFirstTemplateImage + static_cast<int>(row);
+        EXPECT_FALSE(treeImages()[number].pixmap(16).isNull()) << garrPageTemplates[row].stCaption;
+    }
 }
 
 TEST(PageOrientations, AListOffersThoseUpToACode) {

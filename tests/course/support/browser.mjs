@@ -30,7 +30,10 @@ function pathOf(program) {
   return path;
 }
 
-export const launch = (args = THRIFTY) => chromium.launch({ executablePath: pathOf("chromium"), args });
+// With a display that leads nowhere, a click would wait for it.
+const { DISPLAY, ...env } = process.env;
+
+export const launch = (args = THRIFTY) => chromium.launch({ executablePath: pathOf("chromium"), args, env });
 
 // The driver would let files on a disk see each other, which no learner's Firefox does.
 export const launchFirefox = () => firefox.launch({

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Gives every text of a record a misspelt word and a number of its own. It is RTF, so a change shows which kind it was
+// Gives every text of a record a misspelt word, the record's name and a number of its own. It is RTF, so a change shows which kind it was
 // taken for.
 class Marker : public VersionedFields<Marker> {
   public:
@@ -24,12 +24,16 @@ class Marker : public VersionedFields<Marker> {
     void lacks(auto&, const auto&) {}
     int number(int value) { return value; }
     void records(auto& all, int) {
-        for (auto& record : all) fields(*this, record);
+        for (auto& record : all) {
+            owner_ = typeid(record).name();
+            fields(*this, record);
+        }
     }
 
   private:
     void mark(const auto&) {}
-    void mark(std::string& text) { text = "{\\rtf1 zzq " + std::to_string(++count_) + " }"; }
+    void mark(std::string& text) { text = "{\\rtf1 zzq " + owner_ + " " + std::to_string(++count_) + " }"; }
+    std::string owner_;
     int count_ = 0;
 };
 
@@ -164,7 +168,9 @@ TEST(CourseTexts, EachWalkChangesItsOwnTextsAndNoOthers) {
         Project project = markedCourse();
         const ByHand expected(project, walk);
         project.bAutoSaveDue = true;
-        EXPECT_EQ(correct(project, walk), expected.visited);
+        const std::vector<std::string> visited = correct(project, walk);
+        const auto [found, wanted] = std::ranges::mismatch(visited, expected.visited);
+        EXPECT_EQ(found == visited.end() ? "none" : *found, wanted == expected.visited.end() ? "none" : *wanted);
         EXPECT_GT(expected.visited.size(), 100U);
         EXPECT_TRUE(project == expected.project);
     }

@@ -135,6 +135,21 @@ TEST(Diagnostic, CountsThePagesThatNameAPictureOrAMedium) {
     EXPECT_THAT(exam.mediaPages, testing::StartsWith("3 Pages"));
 }
 
+TEST(Diagnostic, CountsThePictureOfEveryTemplateThatHasOne) {
+    forEachTemplate([](auto lists) {
+        Project project = outline("|");
+        auto& page = (project.*lists.pages)[(project.*lists.pages).append()];
+        if constexpr (requires { page.Image; }) {
+            page.Image.stFile = "a.png";
+        } else if constexpr (requires { page.recImage; }) {
+            page.recImage.stFile = "a.png";
+        } else {
+            return;
+        }
+        EXPECT_EQ(DoPublish_Examine(project).imagePages, "1 Page") << "template " << lists.code;
+    });
+}
+
 TEST(Diagnostic, LeavesAShortIntroductionAndSummaryOutOfTheAverage) {
     const Examination exam = DoPublish_Examine(outline("|tt|tttttt|ttttttt|t"));
     EXPECT_THAT(exam.general, HasSubstr("(Average = 6.50 pages per section)\r\n\r\nProject seems"));
