@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 
 #include "platform/docx/Markup.h"
 #include "platform/files/Files.h"
@@ -49,13 +48,6 @@ bool looksWhole(std::string_view bytes, ImageFileType type) {
     }
 }
 
-// The oldest bitmaps have a shorter header, and those that are stored top down a negative height.
-int bitmapHeight(std::string_view bytes) {
-    constexpr std::size_t kOldestHeader = 12;
-    const bool isOldest = littleEndian(bytes, 14, 4) == kOldestHeader;
-    return std::abs(static_cast<std::int16_t>(littleEndian(bytes, isOldest ? 20 : 22, 2)));
-}
-
 // Some word processors obey the camera's mark and some do not. Without it, all of them turn the picture just once.
 void dropCameraNotes(std::string& jpeg) {
     constexpr std::size_t kNotes = 0xE1, kImageData = 0xDA;
@@ -81,7 +73,6 @@ std::optional<Picture> Picture::read(const std::string& path) {
     } catch (const RuntimeError&) {
         return {};
     }
-    if (details.ImageType == ImageFileType::Bmp) details.Height = bitmapHeight(picture.bytes);
     if (details.Width == 0 || details.Height == 0 || !looksWhole(picture.bytes, details.ImageType)) return {};
     if (details.Orientation != 1) dropCameraNotes(picture.bytes);
     return picture;

@@ -46,8 +46,12 @@ ImageDetails gif(const Header& header) {
     return {header.littleEndian(6), header.littleEndian(8), (header[10] & 7) + 1, ImageFileType::Gif};
 }
 
+// The oldest bitmaps have a shorter header, and those that are stored top down a negative height.
 ImageDetails bmp(const Header& header) {
-    return {header.littleEndian(18), header.littleEndian(22), header[28], ImageFileType::Bmp};
+    const bool isOldest = header[14] == 12, isTopDown = !isOldest && header[25] > 0x7F;
+    const int height = header.littleEndian(isOldest ? 20 : 22);
+    return {header.littleEndian(18), isTopDown ? 0x10000 - height : height, header[isOldest ? 24 : 28],
+            ImageFileType::Bmp};
 }
 
 // It starts with a lossy picture, a lossless one, or a list of what follows. No browser turns it upright.

@@ -32,6 +32,8 @@ TEST_F(PictureHeaders, SizesOfEachKind) {
         {"\x89PNG\r\n\x1A\n\0\0\0\rIHDR\0\0\x01\x02\0\0\0\x03\x08\x05"s, ImageFileType::Unknown, 0, 0, 0},
         {"GIF89a\x02\x01\x03\0\xF7"s, ImageFileType::Gif, 258, 3, 8},
         {"BM" + std::string(16, '\0') + "\x02\x01\0\0\x03\0\0\0\x01\0\x18"s, ImageFileType::Bmp, 258, 3, 24},
+        {"BM" + std::string(16, '\0') + "\x02\x01\0\0\xFD\xFF\xFF\xFF\x01\0\x18"s, ImageFileType::Bmp, 258, 3, 24},
+        {"BM" + std::string(12, '\0') + "\x0C\0\0\0\x02\x01\x03\0\x01\0\x18"s, ImageFileType::Bmp, 258, 3, 24},
         {jpegStart + table + "\xFF\xFF\xC2\0\x11\x08\x01\x02\0\x03\x03"s, ImageFileType::Jpeg, 3, 258, 24},
         {bigEndian + "\x06\0\0"s + frame, ImageFileType::Jpeg, 258, 3, 24},
         {bigEndian + "\x03\0\0"s + frame, ImageFileType::Jpeg, 3, 258, 24},  // upside down
@@ -52,6 +54,11 @@ TEST_F(PictureHeaders, SizesOfEachKind) {
         EXPECT_EQ(image.Width, row.width) << &row - cases;
         EXPECT_EQ(image.Height, row.height) << &row - cases;
         EXPECT_EQ(image.Depth, row.depth) << &row - cases;
+    }
+    // A picture without a size vanishes from its page.
+    for (const PictureKind& kind : kPictureKinds) {
+        const auto isOfKind = [&](const auto& row) { return row.type == kind.type && row.width > 0; };
+        EXPECT_TRUE(std::ranges::any_of(cases, isOfKind)) << "ImageDetails.cpp measures no " << kind.name;
     }
 }
 
