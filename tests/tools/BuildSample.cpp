@@ -65,12 +65,20 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
                                    R"(ber "uns" it's a\b </script>)")
                                    .project;
              }},
+            {"longWords",
+             [&project](int are) {
+                 if (are) project = SampleCourse(" Donaudampfschifffahrtsgesellschaftskapit\xE4nsm\xFCtze").project;
+             }},
             {"narration", to(wish.narration)},
             {"designPackage", to(wish.designPackage)},
             {"pictureWidth", to(wish.pictureWidth)},
             {"longTexts",
              [&project](int areLong) {
                  if (areLong) lengthenTexts(project);
+             }},
+            {"withoutRightAnswers",
+             [&project](int are) {
+                 if (are) unmarkAnswers(project);
              }},
             {"lookAlikes",
              [&project](int are) {

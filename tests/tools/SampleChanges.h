@@ -61,6 +61,12 @@ inline void leaveResponsesBlank(Project& project) {
     }
 }
 
+// The questions with choices ask for an opinion.
+inline void unmarkAnswers(Project& project) {
+    for (MCQItemRecord& answer : project.arrMCQItems) answer.bCorrect = kFalse;
+    for (SELECTLISTItemRecord& option : project.arrSELECTLISTItems) option.bCorrect = kFalse;
+}
+
 // Each question has things that read alike, of which the learner cannot know the designer's order.
 inline void askForLookAlikes(Project& project) {
     project.arrMCQItems[1].stText = project.arrMCQItems[3].stText = "Water";
