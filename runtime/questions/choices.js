@@ -17,7 +17,7 @@ function markChoice(right, isOver) {
   const list = KQ_NS.find("#options");
 
   function verdictOf(input) {
-    if (!input.checked) return "";
+    if (!input.checked || !right.length) return "";
     if (input.type === "checkbox" && !isOver) return "missed";
     return right.includes(answerOf(input, right)) ? "right-answer" : "wrong-answer";
   }
@@ -28,7 +28,8 @@ function markChoice(right, isOver) {
   };
 }
 
-// `judge` is one of judging.js; `feedbackFor(chosen, isOver)` gives the ids of the blocks to show.
+// `judge` is one of judging.js; `feedbackFor(chosen, isWrong, isOver)` gives the ids of the blocks to show. A question
+// without a right answer asks for an opinion: it ends with the first answer, and nobody is right or wrong.
 // Returns whether the question is over.
 function checkChoice(judge, feedbackFor) {
   "use strict";
@@ -36,21 +37,24 @@ function checkChoice(judge, feedbackFor) {
   const panel = find("#feedback_panel");
   const right = KQ_NS.judging.rightAnswers(page_ans);
   const chosen = [...new Set(all("#options :checked").map(input => answerOf(input, right)))];
+  const mustChoose = right.length || find("#options [type=radio]");  // of check boxes, none may apply
   const blockOf = id => `<div>${find("#" + id)?.innerHTML ?? ""}</div>`;
 
-  if (!chosen.length && page_ans) {
+  if (!chosen.length && mustChoose) {
     if (!attemptsMade) iQuiz = 0;  // the page has already counted the press as a wrong answer
     KQ_NS.giveFeedback(panel, "hint", "Please choose an answer first.");
     return false;
   }
 
   attemptsMade++;
-  correctResponse = judge(chosen, right);
-  const isOver = correctResponse || attemptsMade >= maxAttempts;
+  const verdict = !right.length ? "hint" : judge(chosen, right) ? "right" : "wrong";
+  const isWrong = verdict === "wrong";
+  const isOver = !isWrong || attemptsMade >= maxAttempts;
+  correctResponse = verdict === "right";
   markChoice(right, isOver);
   // The page would do so only after the feedback, which would then move out of view.
   if (isOver) find("#confirm").classList.add("hidden");
-  KQ_NS.giveFeedback(panel, correctResponse ? "right" : "wrong", feedbackFor(chosen, isOver).map(blockOf).join(""));
+  KQ_NS.giveFeedback(panel, verdict, feedbackFor(chosen, isWrong, isOver).map(blockOf).join(""));
   if (isOver) KQ_NS.lockChoices(find("#options"));
   return isOver;
 }

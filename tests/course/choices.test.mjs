@@ -8,7 +8,7 @@ import { eventually, launch } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
 import { startLms } from "./support/lms.mjs";
 import { MULTI_SCO, SINGLE_SCO, buildSample } from "./support/sample.mjs";
-import { jumpTo, startAtMenu } from "./support/visit.mjs";
+import { jumpTo, openMenu, startAtMenu } from "./support/visit.mjs";
 
 const browser = await launch();
 after(() => browser.close());
@@ -83,6 +83,35 @@ describe("pages", { concurrency: 3 }, () => {
       await learner.isTold("That is correct.");
       await learner.next(nextTitle);
     }
+  });
+
+  test("a question without a right answer is answered once, and judges nobody", async t => {
+    const learner = await atMenu(t, { withoutRightAnswers: 1, iLockMode: 3 }), { page } = learner;
+    const hears = text => eventually(() => page.locator("[aria-live]").textContent(), text);
+    const signs = () => page.locator("#options label, #feedback_panel").evaluateAll(all => all.flatMap(e =>
+      ["::before", "::after"].map(part => getComputedStyle(e, part).content).filter(content => /[\u2713\u2717]/.test(content))));
+    async function isOver() {
+      assert.deepEqual(await signs(), []);
+      assert.deepEqual(await learner.buttons(), ["back", "next", "menu", "exit"]);
+      assert.equal(await page.locator(OK).isVisible(), false);
+    }
+
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await submit(learner);
+    await hears("Please choose an answer first.");
+    await choose(learner, "Fetch your things");
+    await hears("Things can be replaced.");
+    await isOver();
+    await learner.next("Dressed for the job");
+    await submit(learner);  // nothing applies
+    await hears("Yes, both protect you.");
+    await isOver();
+    await learner.leave();
+
+    await openMenu(t, learner, { withoutRightAnswers: 1, withoutResponses: 1 });
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await choose(learner, "Raise the alarm");
+    await hears("Thank you for your answer.");
   });
 
   test("after a reset the keyboard is on the first item", async t => {
