@@ -57,7 +57,9 @@ void Build::warnOfMistakes() {
 }
 
 void Build::warnOfUnfinishedWork() {
-    for (const UnfinishedPage& page : unfinishedPages(project)) log.warn(nameOf(page.entry) + " " + page.lack);
+    for (const UnfinishedPage& page : unfinishedPages(project, isMultiSco(order.settings))) {
+        log.warn(nameOf(page.entry) + " " + page.lack);
+    }
     warnOfUnheardSounds();
     if (!isSingleSco(order.settings) && !isMultiSco(order.settings)) return;
     for (const UserFileEntry& link : named_.outside) {

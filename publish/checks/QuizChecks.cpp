@@ -100,7 +100,7 @@ QuizTexts summarised(const Quiz& quiz) {
     return texts;
 }
 
-// The scored pages of a list that own none of these items.
+// The pages of a list that own none of these items.
 template <class Page, class Item>
 void addWithout(std::vector<int>& entries, const Records<Page>& pages, const Records<Item>& items,
                 bool (*counts)(const Item&)) {
@@ -109,7 +109,7 @@ void addWithout(std::vector<int>& entries, const Records<Page>& pages, const Rec
         if (counts(item)) owners.insert(item.iOwner);
     }
     for (int page = 1; page <= pages.upperBound(); ++page) {
-        if (pages[page].bCountsToScore != kFalse && !owners.contains(page)) entries.push_back(pages[page].iPageIndex);
+        if (!owners.contains(page)) entries.push_back(pages[page].iPageIndex);
     }
 }
 
@@ -134,7 +134,7 @@ std::vector<int> questionsWithNothingToAnswer(const Project& project) {
     addWithout(entries, project.arrDRAGDROP, project.arrDRAGDROPItems, isOffered);
     addWithout(entries, project.arrSINGLECOL, project.arrSINGLECOLItems, isOffered);
     for (const FILLGAPRecord& page : project.arrFILLGAP) {
-        if (page.bCountsToScore != kFalse && !hasGaps(page)) entries.push_back(page.iPageIndex);
+        if (!hasGaps(page)) entries.push_back(page.iPageIndex);
     }
     std::ranges::sort(entries);
     return entries;
@@ -153,10 +153,11 @@ Quiz Publish_QuizExamine(const Project& project) {
             page = 0;
         } else if (!quiz.sections.empty()) {
             ++page;
-            if (questions[entry] != 0) quiz.sections.back().QuestionPages.push_back(page);
+            if (results.contains(entry)) quiz.sections.back().ResultsPages.push_back(page);
+            if (questions[entry] == 0) continue;
+            quiz.sections.back().QuestionPages.push_back(page);
             if (std::ranges::binary_search(unearnable, entry)) quiz.sections.back().UnearnablePages.push_back(page);
             if (std::ranges::binary_search(empty, entry)) quiz.sections.back().EmptyPages.push_back(page);
-            if (results.contains(entry)) quiz.sections.back().ResultsPages.push_back(page);
         }
     }
     std::erase_if(quiz.sections, [](const QuizSection& section) {

@@ -37,9 +37,10 @@ struct QuizTexts {
 
 namespace modAssessment {
 
-// The scored multiple choices and select lists that show no right answer, as positions in the page index, in order.
+// The multiple choices and select lists that show no right answer, as positions in the page index, in order. Like the
+// others they may count to the score, and not.
 std::vector<int> questionsWithoutRightAnswer(const Project& project);
-// The other scored pages without anything to place or to find, whose point everybody earns.
+// The other questions without anything to place or to find, which everybody gets right.
 std::vector<int> questionsWithNothingToAnswer(const Project& project);
 
 Quiz Publish_QuizExamine(const Project& project);

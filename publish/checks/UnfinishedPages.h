@@ -11,5 +11,5 @@ struct UnfinishedPage {
     std::string lack;  // goes on after the page's name: "has no picture."
 };
 
-// In the order of the course.
-std::vector<UnfinishedPage> unfinishedPages(const Project& project);
+// In the order of the course. A package of several SCOs `scoresEachSection` alone.
+std::vector<UnfinishedPage> unfinishedPages(const Project& project, bool scoresEachSection);

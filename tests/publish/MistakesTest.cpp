@@ -3,6 +3,7 @@
 #include "platform/rtf/RichText.h"
 #include "publish/checks/QuizChecks.h"
 #include "tests/publish/BuiltCourse.h"
+#include "tests/tools/SampleChanges.h"
 
 using testing::AllOf;
 using testing::ElementsAre;
@@ -36,12 +37,12 @@ TEST_F(Mistakes, AScoredQuestionWithoutARightAnswerThatALearnerSees) {
 
     project.arrSELECTLIST[1].bCountsToScore = kFalse;
     const std::vector<std::string> left = warnings();
-    ASSERT_THAT(left, ElementsAre(names(MCQ, what)));
+    ASSERT_THAT(left, ElementsAre(names(MCQ, what), names(SELECTLIST, "has no right answer: its feedback")));
     const std::string page = left[0].substr(0, left[0].find(" \""));
     const Quiz quiz = modAssessment::Publish_QuizExamine(project);
     for (const auto check :
          {modAssessment::Publish_QuizExplore_SCO_SINGLE, modAssessment::Publish_QuizExplore_SCO_MULTI}) {
-        EXPECT_THAT(check(quiz).serious, HasSubstr(page + " has no right answer."));
+        EXPECT_EQ(check(quiz).serious, "Section 3: " + page + " has no right answer.\r\n");
     }
 }
 
@@ -72,6 +73,41 @@ TEST_F(Mistakes, APageWithoutWhatItIsAbout) {
                                 names(OPENFEED, "shows input index 7 on the right")));
     order.settings.IsPublish = false;
     EXPECT_THAT(warnings(), IsEmpty()) << "a preview shows work as it goes on";
+}
+
+TEST_F(Mistakes, AnItemThatLacksItsOtherHalf) {
+    project.arrHOTTEXTItems[1].stTitle = " ";
+    project.arrHOTTEXTItems[3].stText = asRichText(" ");
+    project.arrCLICKGRAPHItems[1].stArea = "";
+    project.arrCLICKGRAPHItems[3].stText = "";
+    EXPECT_THAT(warnings(), ElementsAre(names(HOTTEXT, "has display text 1, but no hot text for it."),
+                                        names(HOTTEXT, "has hot text 3, but no display text for it."),
+                                        names(CLICKGRAPH, "has display text 1, but no hot spot for it."),
+                                        names(CLICKGRAPH, "has hot spot 3, but no display text for it.")));
+}
+
+TEST_F(Mistakes, TextsThatTheLearnersWordsReplace) {
+    project.arrOPENFEED[1].iStatement1 = 1;
+    const int copy = sample.entryOf(TEXT);  // earlier in the course
+    project.arrPageIndex[copy].TemplateType = OPEN_IN;
+    project.arrTEXT.clear();
+    project.arrOPEN_IN.append(OPEN_INRecord(project.arrOPEN_IN[1]));
+    project.arrOPEN_IN[2].iPageIndex = number::toInteger(copy);
+    const std::string original = project.arrPageIndex[project.arrOPEN_IN[1].iPageIndex].Title;
+    EXPECT_THAT(warnings(), ElementsAre(HasSubstr(original + "\" has the same input index 1 as an earlier page"),
+                                        names(OPENFEED, "shows input index 1 on the left, and not its own \"Text")));
+}
+
+TEST_F(Mistakes, AResultsPageWithoutAQuestionInItsPackage) {
+    askEarlier(project, 1);
+    shortenQuiz(project, 0);
+    EXPECT_THAT(warnings(), IsEmpty());
+    order.settings.PublishType = PUBLISH_MULTI_SCO;
+    const auto isEmptyScore = names(QUIZRESULTS, "shows a score, but nothing counts to it");
+    EXPECT_THAT(warnings(), ElementsAre(isEmptyScore));
+    order.settings.PublishType = PUBLISH_SINGLE_SCO;
+    project.arrMCQ[2].bCountsToScore = kFalse;
+    EXPECT_THAT(warnings(), ElementsAre(isEmptyScore));
 }
 
 TEST_F(Mistakes, SoundsThatNoLearnerHears) {

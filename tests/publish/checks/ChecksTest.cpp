@@ -193,7 +193,7 @@ TEST(Accessibility, FindsAtMostOneIssueAPage) {
 
 // UnfinishedPages.cpp and Accessibility.cpp name the templates one by one.
 TEST(Checks, LookAtThePagesOfEveryTemplateButThese) {
-    const std::set<int> neverUnfinished{INTRO, TEXT, HOTTEXT, FLASH, QUIZRESULTS};
+    const std::set<int> neverUnfinished{INTRO, TEXT, HOTTEXT, FLASH};
     const std::set<int> withoutAccessCheck{JUKEBOX, TIMELINE, FILLGAP};
     for (const PageType& type : pageTypes()) {
         SCOPED_TRACE(type.code);
@@ -206,7 +206,7 @@ TEST(Checks, LookAtThePagesOfEveryTemplateButThese) {
                 if constexpr (requires { record.stAltContent; }) record.stAltContent = "too short";
             }
         });
-        EXPECT_EQ(unfinishedPages(project).empty(), neverUnfinished.contains(type.code));
+        EXPECT_EQ(unfinishedPages(project, false).empty(), neverUnfinished.contains(type.code));
         EXPECT_EQ(modDiagnostics::gCheckAccessibility(project).empty(), withoutAccessCheck.contains(type.code));
     }
 }
