@@ -16,7 +16,7 @@
 
 namespace {
 
-const std::string kPath = "C:\\large";
+const std::string kFile = "C:\\large.qx6";
 
 // A folder of its own, which goes with the program.
 class Home {
@@ -26,7 +26,7 @@ class Home {
         files::setPlaces({root_, root_, root_, root_});
         inFreshProgram([] {
             const Project project = madeProject(1, Version::c6, {.pages = 5000, .textLength = 730});
-            if (!files::write(kPath + ".qx6", writeProject(project))) std::abort();
+            if (!files::write(kFile, writeProject(project))) std::abort();
             return 0.0;
         });
     }
@@ -54,17 +54,15 @@ class Home {
     std::string root_;
 };
 
-files::KnownFile known;
+ProjectPlace place{"C:\\", "large"};
 
 void open(Project& project) {
-    if (!modHardDisk::HardDisk_FileGet(kPath + ".qx6", known, project)) std::abort();
+    if (!modHardDisk::HardDisk_FileGet(kFile, place.known, project)) std::abort();
 }
 
 void save(Project& project) {
-    bool bVersion6 = true;
-    std::string path = kPath;
     Progress silent;
-    if (!modHardDisk::HardDisk_FileSave(kFormat60, bVersion6, path, known, project, silent)) std::abort();
+    if (!modHardDisk::HardDisk_FileSave(kFormat60, place, project, silent)) std::abort();
 }
 
 void openProject(benchmark::State& state) {
@@ -85,10 +83,10 @@ void saveProject(benchmark::State& state) {
 }
 
 void writeTheSameBytes(benchmark::State& state) {
-    const std::string bytes = files::read(kPath + ".qx6");
+    const std::string bytes = files::read(kFile);
     state.counters["MB"] = static_cast<double>(bytes.size()) / 1e6;
     for (auto _ : state) {
-        if (!files::write(kPath + ".qx6", bytes)) std::abort();
+        if (!files::write(kFile, bytes)) std::abort();
     }
 }
 
@@ -109,7 +107,7 @@ void peakMemory(benchmark::State& state) {
             Project project;
             open(project);
             save(project);
-            return (memory("VmHWM:") - before) / static_cast<double>(files::size(kPath + ".qx6"));
+            return (memory("VmHWM:") - before) / static_cast<double>(files::size(kFile));
         });
     }
 }

@@ -108,12 +108,11 @@ bool mayReplace(const std::string& path, const std::string& title) {
                                   title);
 }
 
-bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, files::KnownFile& known, Project& project,
-                       Progress& statusBar) {
+bool HardDisk_FileSave(int versionCode, ProjectPlace& place, Project& project, Progress& statusBar) {
     return reported("modHardDisk", "HardDisk_FileSave", false, [&] {
         const bool ordinary = versionCode >= kFormat60;
-        const bool becomesVersion6 = ordinary && !bVersion6;
-        const std::string target = path + (ordinary ? ".qx6" : ".qx5");
+        const bool becomesVersion6 = ordinary && !place.bCurrentFormatFile;
+        const std::string target = place.pub_stPath + place.pub_stFile + (ordinary ? ".qx6" : ".qx5");
         if (becomesVersion6 && !(modVersion6::gConfirmVersion6_Save() && mayReplace(target, kVersion6Title)))
             return false;
 
@@ -124,7 +123,9 @@ bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, file
         try {
             const std::string bytes = ordinary ? writeProject(project) : writeProject(project, versionCode);
             progress.nextP();
-            if (const files::Outcome written = known.write(target, bytes); !written) {
+            files::KnownFile extra;  // beside the project's own file
+            files::KnownFile& known = ordinary || !place.bCurrentFormatFile ? place.known : extra;
+            if (const files::Outcome written = known.write(target, bytes, [&] { place.openMarks.clear(); }); !written) {
                 modVorl::ShowWarning("The project was not saved.\r\r" + written.reason());
                 return false;
             }
@@ -132,9 +133,8 @@ bool HardDisk_FileSave(int versionCode, bool& bVersion6, std::string& path, file
             tellTooLong(error, project);
             return false;
         }
-        if (becomesVersion6) modSetup::delFile(path + ".qx5");
-        bVersion6 = bVersion6 || ordinary;
-        path = target;
+        if (becomesVersion6) modSetup::delFile(place.file());
+        place.bCurrentFormatFile = place.bCurrentFormatFile || ordinary;
         return true;
     });
 }

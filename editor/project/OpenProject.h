@@ -1,7 +1,6 @@
 // One open project: its document, its place on the disk, and the folders that its window works in.
 #pragma once
 
-#include <list>
 #include <memory>
 #include <string>
 
@@ -9,7 +8,6 @@
 #include "document/Project.h"
 #include "editor/project/ProjectPlace.h"
 #include "editor/words/find/SearchMemory.h"
-#include "platform/files/Files.h"
 
 class WebCopies;
 
@@ -32,10 +30,9 @@ struct OpenProject : ProjectPlace {
     std::string stLastMediaFolder, stLastAudioFolder;
     SearchMemory searches;
 
-    int slot = -1;                     // names its window
-    std::string stNotSaved;            // why the last save was none; empty after one that succeeded
-    bool bAutoSavePutOff = false;      // a round has passed since the last save, while the user was typing
-    std::list<files::Mark> openMarks;  // tell other programs that the project is open
+    int slot = -1;                 // names its window
+    std::string stNotSaved;        // why the last save was none; empty after one that succeeded
+    bool bAutoSavePutOff = false;  // a round has passed since the last save, while the user was typing
 };
 
 // Before anything is written to a working folder or deleted there: the machine may have cleaned the session's folder

@@ -1,5 +1,6 @@
 #include "editor/project/ProjectPlace.h"
 
+#include <utility>
 #include <vector>
 
 #include "catalogue/Resources.h"
@@ -14,7 +15,6 @@
 #include "document/NewProject.h"
 #include "document/PageIndex.h"
 #include "document/ProjectFile.h"
-#include "document/ProjectStorage.h"
 #include "platform/Questions.h"
 #include "platform/Text.h"
 
@@ -94,9 +94,8 @@ bool populateBackgrounds(const ProjectFolders& folders) {
 }
 
 bool writeFirstFile(ProjectPlace& place, Project& project) {
-    std::string path = place.pub_stPath + place.pub_stFile;
     Progress silent;
-    return modHardDisk::HardDisk_FileSave(kFormat60, place.bCurrentFormatFile, path, place.known, project, silent);
+    return modHardDisk::HardDisk_FileSave(kFormat60, place, project, silent);
 }
 
 // An empty title leaves the project its own.
@@ -167,7 +166,7 @@ bool createProject(const ProjectWish& wish, ProjectPlace& place, Project& projec
         MarkChanged(created, kWholeProject);
         ClearChanged(created);
         project = std::move(created);
-        place = there;
+        place = std::move(there);
         return true;
     });
 }
@@ -197,7 +196,7 @@ bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& projec
 
         show(" Creating new project file");
         if (!writeUnderTitle(wish.title, there, project)) return false;
-        place = there;
+        place = std::move(there);
         show(" Finishing");
         if (!files::folderExists(from.Root)) {
             modVorl::ShowWarning("The project was saved without its pictures and other files, since " +

@@ -3,23 +3,9 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "common/Progress.h"
-#include "common/ProjectFolders.h"
-#include "document/Project.h"
-#include "platform/files/KnownFile.h"
-
-// Where an open project stands.
-struct ProjectPlace {
-    std::string pub_stPath;            // its folder, with a closing backslash
-    std::string pub_stFile;            // the name of its file, without the extension
-    bool bCurrentFormatFile = true;    // whether that is a .qx6 file
-    files::KnownFile known;            // that file, as it was opened or saved here
-    std::vector<std::string> missing;  // system files that it should hold and that the program lacks too
-
-    std::string file() const { return pub_stPath + pub_stFile + (bCurrentFormatFile ? ".qx6" : ".qx5"); }
-};
+#include "document/ProjectStorage.h"
 
 // What the user asks for in the dialogs "New Project" and "Save As".
 struct ProjectWish {

@@ -3,6 +3,7 @@
 #include <map>
 #include <utility>
 
+#include "common/Reporter.h"
 #include "document/PageIndex.h"
 #include "document/ProjectStorage.h"
 #include "editor/project/WindowSlots.h"
@@ -60,15 +61,13 @@ bool mayReplaceOwnFile(const OpenProject& open) {
                                   "Save Project");
 }
 
-// A mark keeps its file open. When such a file is replaced on a Windows share, many versions of Linux remove the old
-// one and then fail to put the new one in its place.
-bool write(OpenProject& open, int versionCode, files::KnownFile& known, Progress& statusBar) {
+bool write(OpenProject& open, int versionCode, Progress& statusBar) {
     const BusyWindow saving(open.slot);
-    open.openMarks.clear();
-    std::string path = open.pub_stPath + open.pub_stFile;
-    const bool written =
-        modHardDisk::HardDisk_FileSave(versionCode, open.bCurrentFormatFile, path, known, open.project, statusBar);
-    markAsOpen(open);
+    const bool written = modHardDisk::HardDisk_FileSave(versionCode, open, open.project, statusBar);
+    if (open.openMarks.empty() && !markAsOpen(open)) {
+        modVorl::ShowWarning("Another running Brisa has opened " + files::shown(open.file()) +
+                             " during a save. Close the project in one of the two.");
+    }
     return written;
 }
 
@@ -88,7 +87,7 @@ std::string leftToUser(const OpenProject& open) {
 
 bool save(OpenProject& open, Progress& statusBar, Boxes boxes) {
     SaveListener listener(boxes);
-    if (mayReplaceOwnFile(open) && write(open, kFormat60, open.known, statusBar)) {
+    if (mayReplaceOwnFile(open) && write(open, kFormat60, statusBar)) {
         saved(open);
         return true;
     }
@@ -150,9 +149,7 @@ void saveForOlderVersion(OpenProject& open, int versionCode, Progress& statusBar
         questions::ask({.text = text, .title = title, .buttons = questions::Buttons::YesNo, .noIsDefault = isOwnFile});
     if (answer != Answer::Yes) return;
     if (!(isOwnFile ? mayReplaceOwnFile(open) : modHardDisk::mayReplace(target, title))) return;
-    files::KnownFile extra;
-    if (!write(open, versionCode, isOwnFile ? open.known : extra, statusBar) || !isOwnFile) return;
-    MarkChanged(open.project, 0);
+    if (write(open, versionCode, statusBar) && isOwnFile) MarkChanged(open.project, 0);
 }
 
 bool saveAs(OpenProject& open, const ProjectWish& wish, Progress& progress) {

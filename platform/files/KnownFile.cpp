@@ -3,6 +3,9 @@
 #include <functional>
 #include <future>
 
+#include "platform/files/SafeFile.h"
+#include "platform/files/SystemErrors.h"
+
 namespace files {
 namespace {
 
@@ -24,9 +27,11 @@ std::string KnownFile::read(std::string_view path) {
     return content;
 }
 
-Outcome KnownFile::write(std::string_view path, std::string_view content) {
+Outcome KnownFile::write(std::string_view path, std::string_view content, const std::function<void()>& letGo) {
     std::future<std::size_t> hash = std::async(hashOf, content);  // while the disk is busy
-    Outcome written = files::write(path, content);
+    SafeFile file(toMachine(path));
+    file.write(content);
+    Outcome written = outcome(path, file.commit(SafeFile::Flush::Yes, letGo));
     if (written) {
         stamp_ = stampOf(path);
         content_ = hash.get();

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstddef>
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -11,9 +12,9 @@ namespace files {
 
 class KnownFile {
   public:
-    // As the functions of files:: with these names.
+    // As the functions of files:: with these names. `letGo` runs directly before the old file is replaced.
     std::string read(std::string_view path);
-    Outcome write(std::string_view path, std::string_view content);
+    Outcome write(std::string_view path, std::string_view content, const std::function<void()>& letGo = {});
 
     // Whether the path leads to content that was neither read nor written here. A missing file has none to lose.
     bool isForeign(std::string_view path) const;

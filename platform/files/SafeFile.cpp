@@ -119,8 +119,9 @@ void SafeFile::write(std::string_view bytes) {
     if (error_ == 0) error_ = files::writeAll(file_, bytes);
 }
 
-int SafeFile::commit(Flush flush) {
+int SafeFile::commit(Flush flush, const std::function<void()>& letGo) {
     if (error_ == 0 && flush == Flush::Yes && ::fsync(file_) != 0) error_ = errno;
+    if (error_ == 0 && letGo) letGo();
     if (error_ == 0 && ::rename(beside_.c_str(), path_.c_str()) != 0) error_ = errno;
     if (error_ != 0) return error_;
     if (flush == Flush::Yes) flushFolderOf(path_);

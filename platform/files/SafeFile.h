@@ -2,6 +2,7 @@
 // leaves the old content or the new one.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -22,7 +23,8 @@ class SafeFile {
 
     enum class Flush { Yes, No };
     // Puts the new content in place and returns error(). Only a file that can be made again may do without the flush.
-    [[nodiscard]] int commit(Flush flush = Flush::Yes);
+    // `letGo` runs directly before the old file is replaced: on a Windows share none may be that is held open.
+    [[nodiscard]] int commit(Flush flush = Flush::Yes, const std::function<void()>& letGo = {});
 
   private:
     void open();

@@ -38,14 +38,12 @@ struct Panel : Progress {
 class ProjectStorage : public InPlaces {
   protected:
     bool save(int code = kFormat60) {
-        return modHardDisk::HardDisk_FileSave(code, bVersion6, path, known, project, panel);
+        return modHardDisk::HardDisk_FileSave(code, place, project, panel);
     }
 
     ScriptedQuestions user;
     Project project = madeProject(1, Version::c6);
-    bool bVersion6 = true;
-    std::string path = "C:\\a";
-    files::KnownFile known;
+    ProjectPlace place{"C:\\", "a"};
     Panel panel;
 };
 
@@ -87,14 +85,11 @@ TEST_F(ProjectStorage, WritesOneFileAndLeavesTheOthersUnlessTheUserAgrees) {
         for (const files::Entry& entry : files::list("C:\\")) ASSERT_TRUE(files::removeFile("C:\\" + entry.name));
         for (const auto& [name, content] : each.before) ASSERT_TRUE(files::write("C:\\" + name, content));
         for (const auto& [question, answer] : each.asked) user.expect(question, answer);
-        bVersion6 = each.bVersion6;
-        path = "C:\\a";
+        place = {"C:\\", "a", each.bVersion6};
 
-        const bool written = save(each.code);
-        EXPECT_EQ(written, each.after != each.before);
+        EXPECT_EQ(save(each.code), each.after != each.before);
         EXPECT_EQ(found(writeProject(project, each.code)), each.after);
-        EXPECT_EQ(bVersion6, each.version6After);
-        EXPECT_EQ(path, !written ? "C:\\a" : each.code == 60 ? "C:\\a.qx6" : "C:\\a.qx5");
+        EXPECT_EQ(place.bCurrentFormatFile, each.version6After);
     }
 }
 
@@ -128,7 +123,7 @@ TEST_F(ProjectStorage, ATextThatIsTooLongIsNamedAndTheOldFileStays) {
 }
 
 TEST_F(ProjectStorage, AFileThatCannotBeWrittenKeepsTheOldOnes) {
-    bVersion6 = false;
+    place.bCurrentFormatFile = false;
     ASSERT_TRUE(files::write("C:\\a.qx5", "5"));
     ASSERT_TRUE(files::write("C:\\a.qx6", "6"));
     std::filesystem::permissions(files::toMachine("C:\\a.qx6"), std::filesystem::perms(0444));
@@ -136,7 +131,7 @@ TEST_F(ProjectStorage, AFileThatCannotBeWrittenKeepsTheOldOnes) {
         .expect(kReplace, Answer::Yes)
         .expect(files::shown("C:\\a.qx6") + ": Permission denied");
     EXPECT_FALSE(save());
-    EXPECT_FALSE(bVersion6);
+    EXPECT_FALSE(place.bCurrentFormatFile);
     EXPECT_EQ(files::read("C:\\a.qx5"), "5");
     EXPECT_EQ(files::read("C:\\a.qx6"), "6");
 }
@@ -144,7 +139,7 @@ TEST_F(ProjectStorage, AFileThatCannotBeWrittenKeepsTheOldOnes) {
 TEST_F(ProjectStorage, OpensWhatItSaved) {
     ASSERT_TRUE(save());
     Project opened;
-    ASSERT_TRUE(modHardDisk::HardDisk_FileGet(path, known, opened));
+    ASSERT_TRUE(modHardDisk::HardDisk_FileGet(place.file(), place.known, opened));
     EXPECT_FALSE(opened.bProjectChanged);
     EXPECT_TRUE(opened.arrPageIndex[3].Changed) << "the next build writes every page";
     MarkChanged(project, kWholeProject);
@@ -157,7 +152,7 @@ TEST_F(ProjectStorage, ARepairThatDropsTextSaysSoAndKeepsTheFile) {
     const auto opensChanged = [&] {
         EXPECT_TRUE(files::write("C:\\a.qx6", writeProject(damaged)));
         Project opened;
-        EXPECT_TRUE(modHardDisk::HardDisk_FileGet("C:\\a.qx6", known, opened));
+        EXPECT_TRUE(modHardDisk::HardDisk_FileGet("C:\\a.qx6", place.known, opened));
         return opened.bProjectChanged;
     };
     damaged.arrMCQ[1].stText = damaged.arrMCQItems[1].stText = "stays";
@@ -197,11 +192,11 @@ TEST_F(ProjectStorage, TellsWhyAFileDoesNotOpen) {
         ASSERT_TRUE(files::write("C:\\a.qx6", content));
         user.expect("Warning|" + message);
         Project opened;
-        EXPECT_FALSE(modHardDisk::HardDisk_FileGet("C:\\a.qx6", known, opened));
+        EXPECT_FALSE(modHardDisk::HardDisk_FileGet("C:\\a.qx6", place.known, opened));
         EXPECT_TRUE(opened == Project());
         EXPECT_EQ(files::read("C:\\a.qx6"), content);
     }
     user.expect(files::shown("C:\\gone.qx6"));
     Project opened;
-    EXPECT_FALSE(modHardDisk::HardDisk_FileGet("C:\\gone.qx6", known, opened));
+    EXPECT_FALSE(modHardDisk::HardDisk_FileGet("C:\\gone.qx6", place.known, opened));
 }

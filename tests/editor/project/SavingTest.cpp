@@ -1,11 +1,11 @@
 #include "editor/project/Saving.h"
 
 #include <gtest/gtest.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include "document/PageIndex.h"
-#include "document/ProjectStorage.h"
 #include "editor/project/WindowSlots.h"
 #include "tests/support/FullDisk.h"
 #include "tests/support/MadeProject.h"
@@ -18,6 +18,16 @@ using questions::Answer;
 
 const std::string kFile = "C:\\Safety.qx6";
 
+// Is told the machine's path of each file that is about to be replaced.
+std::function<void(const std::string&)> whenReplaced;
+
+bool isHeldOpen(const std::string& file) {
+    return std::ranges::any_of(std::filesystem::directory_iterator("/proc/self/fd"), [&](const auto& descriptor) {
+        std::error_code closed;
+        return std::filesystem::equivalent(descriptor.path(), file, closed);
+    });
+}
+
 class Saving : public InPlaces {
   protected:
     Saving() {
@@ -26,7 +36,10 @@ class Saving : public InPlaces {
         open.pub_stFile = "Safety";
         modForms::SetWindowState(WindowState::Idle, open.slot);
     }
-    ~Saving() override { gbExitConfirmed = false; }
+    ~Saving() override {
+        gbExitConfirmed = false;
+        whenReplaced = {};
+    }
     void change() { MarkChanged(open.project, 0); }
     // Ticks of the auto-save timer after a change.
     void pauseAndAutoSave() {
@@ -40,6 +53,12 @@ class Saving : public InPlaces {
 };
 
 }  // namespace
+
+// In place of the system's, for the file layer too.
+extern "C" int rename(const char* from, const char* to) noexcept {
+    if (whenReplaced && std::filesystem::exists(to)) whenReplaced(to);
+    return static_cast<int>(::syscall(SYS_rename, from, to));
+}
 
 TEST_F(Saving, AWindowWithUnsavedChangesClosesOnlyWhenTheyAreSavedOrGivenUp) {
     const struct {
@@ -176,7 +195,7 @@ TEST_F(Saving, WhatAnotherProgramWroteMeanwhileGoesOnlyAfterAYes) {
     EXPECT_NE(statusOf(open).find("It is a link to " + files::shown("C:\\mine")), std::string::npos);
 }
 
-// On a Windows share that would cost the project.
+// On a Windows share that would cost the project. Until then no other program may open it.
 TEST_F(Saving, ReplacesNoFileThatItHoldsOpen) {
     struct Watch : Progress {
         void text(const std::string& shown) override {
@@ -186,9 +205,20 @@ TEST_F(Saving, ReplacesNoFileThatItHoldsOpen) {
     } duringTheSave;
     ASSERT_TRUE(saveProject(open, statusBar));
     ASSERT_TRUE(files::isMarked(kFile));
+    std::vector<bool> wasOpen;
+    whenReplaced = [&](const std::string& file) { wasOpen.push_back(isHeldOpen(file)); };
     ASSERT_TRUE(saveProject(open, duringTheSave));
-    EXPECT_EQ(duringTheSave.wasMarked, std::vector<bool>{false});
+    EXPECT_EQ(wasOpen, std::vector<bool>{false});
+    EXPECT_EQ(duringTheSave.wasMarked, std::vector<bool>{true});
     EXPECT_TRUE(files::isMarked(kFile));
+}
+
+TEST_F(Saving, TellsWhenAnotherProgramOpenedTheProjectMeanwhile) {
+    ASSERT_TRUE(saveProject(open, statusBar) && files::write("C:\\Safety.qx5", "an older format"));
+    std::optional<files::Mark> other;
+    whenReplaced = [&](const std::string&) { other.emplace("C:\\Safety.qx5"); };
+    user.expect("Another running Brisa has opened " + files::shown(kFile));
+    EXPECT_TRUE(saveProject(open, statusBar));
 }
 
 TEST_F(Saving, AFileForAnOlderVersionLeavesTheChangesUnsaved) {

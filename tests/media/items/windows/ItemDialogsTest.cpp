@@ -123,13 +123,11 @@ class ItemDialogs : public InProject {
     }
 
     void expectSavedAndOpenedEqual() {
-        std::string path = project.Root + "Course";
-        bool isVersion6 = true;
+        ProjectPlace saved{project.Root, "Course"};
         Progress silent;
-        files::KnownFile known;
-        ASSERT_TRUE(modHardDisk::HardDisk_FileSave(kFormat60, isVersion6, path, known, course, silent));
+        ASSERT_TRUE(modHardDisk::HardDisk_FileSave(kFormat60, saved, course, silent));
         Project opened;
-        ASSERT_TRUE(modHardDisk::HardDisk_FileGet(path, known, opened));
+        ASSERT_TRUE(modHardDisk::HardDisk_FileGet(saved.file(), saved.known, opened));
         EXPECT_EQ(opened.arrJUKEBOXItems, items);
         EXPECT_EQ(opened.arrJUKEBOXPictures, pictures);
         EXPECT_EQ(opened.arrTIMELINEItems, course.arrTIMELINEItems);
