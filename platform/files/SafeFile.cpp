@@ -13,6 +13,8 @@
 #include "platform/files/MachinePaths.h"
 #include "platform/files/OpenFile.h"
 
+namespace fs = std::filesystem;
+
 namespace {
 
 constexpr int kPatience = 500;  // tries of 10 ms each
@@ -48,9 +50,18 @@ Leftover clearAway(const std::string& path) {
     return result;
 }
 
+// Where the links of a name end, whether a file is there or not; "" when they lead round in a circle.
+std::string behindLinks(fs::path path) {
+    std::error_code error;
+    while (fs::is_symlink(path, error)) {
+        path = fs::weakly_canonical(path.parent_path() / fs::read_symlink(path, error), error);
+    }
+    return path.string();
+}
+
 // A renamed file is on the disk only when its folder is.
 void flushFolderOf(const std::string& path) {
-    const int folder = ::open(std::filesystem::path(path).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    const int folder = ::open(fs::path(path).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (folder < 0) return;
     ::fsync(folder);
     ::close(folder);
@@ -58,9 +69,7 @@ void flushFolderOf(const std::string& path) {
 
 }  // namespace
 
-SafeFile::SafeFile(std::string machinePath) : path_(std::move(machinePath)) {
-    std::error_code error;
-    if (std::filesystem::is_symlink(path_, error)) path_ = std::filesystem::weakly_canonical(path_, error).string();
+SafeFile::SafeFile(std::string machinePath) : path_(behindLinks(std::move(machinePath))) {
     beside_ = files::besideOf(path_);
     if (path_.empty()) {
         error_ = ENOENT;

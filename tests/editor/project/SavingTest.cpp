@@ -221,6 +221,23 @@ TEST_F(Saving, TellsWhenAnotherProgramOpenedTheProjectMeanwhile) {
     EXPECT_TRUE(saveProject(open, statusBar));
 }
 
+// As when a disk is unmounted: its mount point stays, and what is written there is hidden later.
+TEST_F(Saving, AProjectFileBehindALinkStaysThereWhileItsDiskIsAway) {
+    ASSERT_TRUE(files::createFolder("C:\\disk"));
+    ASSERT_TRUE(files::write("C:\\disk\\Safety.qx6", "the last save"));
+    std::filesystem::create_symlink("disk/Safety.qx6", places.machine("home/Safety.qx6"));
+    ASSERT_EQ(open.known.read(kFile), "the last save");
+    ASSERT_TRUE(files::rename("C:\\disk", "C:\\away") && files::createFolder("C:\\disk"));
+    change();
+    user.expect("The project was not saved.\r\r" + files::shown("C:\\disk\\Safety.qx6"));
+    EXPECT_FALSE(saveProject(open, statusBar));
+    EXPECT_TRUE(open.project.bProjectChanged);
+    EXPECT_FALSE(files::exists("C:\\disk\\Safety.qx6"));
+    ASSERT_TRUE(files::removeFolder("C:\\disk") && files::rename("C:\\away", "C:\\disk"));
+    EXPECT_TRUE(saveProject(open, statusBar));
+    EXPECT_NE(files::read("C:\\disk\\Safety.qx6"), "the last save");
+}
+
 TEST_F(Saving, AFileForAnOlderVersionLeavesTheChangesUnsaved) {
     change();
     user.expect("Confirm 5.2 Format Save|This will mean that you will lose all 5.3 5.4 or 5.5 formatting.\n\nSpecif",
