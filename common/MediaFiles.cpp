@@ -89,9 +89,6 @@ bool CopyFiles(const std::string& file, FolderKind kind, const MediaFolders& pro
         if (!modSetup::FileExists(file)) return false;
         FileWarnings together;
         const std::string& target = folderOf(kind, project, working);
-        for (const std::string& folder : {project.Root, project.Images, working.Root, working.Images, target}) {
-            modSetup::CreateFolder(folder, "Could not create folder at");
-        }
         bool allThere = copyInto(target, file);
         const std::string name = GetFileNameOfPath(file), source = GetFolderOfPath(file);
         for (const std::string& companion :

@@ -35,6 +35,7 @@ void giveUpWorkFolders(OpenProject& open) {
 }
 
 bool markAsOpen(OpenProject& open) {
+    open.requiredFolder.emplace(open.pub_stPath);
     open.openMarks.clear();
     for (const char* ending : {".qx6", ".qx5"}) {
         const std::string file = open.pub_stPath + open.pub_stFile + ending, target = files::linkTarget(file);

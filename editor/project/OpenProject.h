@@ -2,12 +2,14 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "common/ProjectFolders.h"
 #include "document/Project.h"
 #include "editor/project/ProjectPlace.h"
 #include "editor/words/find/SearchMemory.h"
+#include "platform/files/RequiredFolder.h"
 
 class WebCopies;
 
@@ -33,6 +35,7 @@ struct OpenProject : ProjectPlace {
     int slot = -1;                 // names its window
     std::string stNotSaved;        // why the last save was none; empty after one that succeeded
     bool bAutoSavePutOff = false;  // a round has passed since the last save, while the user was typing
+    std::optional<files::RequiredFolder> requiredFolder;  // the project's
 };
 
 // Before anything is written to a working folder or deleted there: the machine may have cleaned the session's folder
@@ -41,6 +44,7 @@ void keepWorkFolders();
 // From now on the project can be edited only. Tells the user so.
 void giveUpWorkFolders(OpenProject& open);
 
-// Marks the project's files of either format, since they are one project. False when another program has it open. A
-// file that cannot be marked (read only, say) counts as free.
+// For this program, the project's folder is required from now on. For others, the files of either format are marked,
+// since they are one project: false when another program has it open. A file that cannot be marked (read only, say)
+// counts as free.
 bool markAsOpen(OpenProject& open);

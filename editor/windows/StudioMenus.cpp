@@ -2,6 +2,7 @@
 
 #include <QMdiSubWindow>
 
+#include "common/FileWarnings.h"
 #include "common/LinkedFolders.h"
 #include "common/windows/OnlineImages.h"
 #include "editor/panels/PageFiles.h"
@@ -51,8 +52,9 @@ void addVideoStudio(QMenu& mnuTool, ProjectView* window) {
 void addAudioStudio(QMenu& mnuTool, ProjectView* window) {
     QMenu& mnuT3 = *mnuTool.addMenu("Audio Studio");
     addThisProject(mnuT3, "Audio Record/Convert - This Project", window, [](const std::string& folder) {
-        static_cast<void>(files::createFolders(folder));  // a recording tells when it is still missing
-        modImageManip::gaudioManip_View(folder);
+        if (FileWarnings::succeeded(files::createFolders(folder), "Could not open")) {
+            modImageManip::gaudioManip_View(folder);
+        }
     });
     addCommand(mnuT3, "Audio Record/Convert - Any Sound", modImageManip::gAudioManip_GetPath);
 }

@@ -14,6 +14,7 @@
 #include "platform/LargeText.h"
 #include "platform/Text.h"
 #include "platform/files/OpenFile.h"
+#include "platform/files/RequiredFolder.h"
 #include "platform/files/SafeFile.h"
 #include "platform/files/SystemErrors.h"
 
@@ -266,6 +267,7 @@ Outcome createPrivateFolder(std::string_view path) {
 }
 
 Outcome createFolders(std::string_view path) {
+    if (const Outcome there = requiredFoldersOn(path); !there) return there;
     std::error_code error;
     fs::create_directories(toMachine(path), error);
     return outcome(path, error.value());

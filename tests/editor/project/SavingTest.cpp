@@ -5,8 +5,10 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "common/IncludedFiles.h"
 #include "document/PageIndex.h"
 #include "editor/project/WindowSlots.h"
+#include "media/MediaSelection.h"
 #include "tests/support/FullDisk.h"
 #include "tests/support/MadeProject.h"
 #include "tests/support/ScriptedQuestions.h"
@@ -236,6 +238,22 @@ TEST_F(Saving, AProjectFileBehindALinkStaysThereWhileItsDiskIsAway) {
     ASSERT_TRUE(files::removeFolder("C:\\disk") && files::rename("C:\\away", "C:\\disk"));
     EXPECT_TRUE(saveProject(open, statusBar));
     EXPECT_NE(files::read("C:\\disk\\Safety.qx6"), "the last save");
+}
+
+TEST_F(Saving, AProjectWhoseFolderWentAwayIsSavedNowhereElse) {
+    open.pub_stPath = "C:\\Courses\\Safety\\";
+    ASSERT_TRUE(files::createFolders(open.pub_stPath) && files::write("C:\\crane.jpg", "crane"));
+    ASSERT_TRUE(saveProject(open, statusBar));
+    ASSERT_TRUE(files::rename("C:\\Courses\\Safety", "C:\\Courses\\Renamed"));
+    change();
+    const ProjectFolders folders = projectFolders(open.pub_stPath);
+    const std::string missing = "Could not copy " + files::shown(open.pub_stPath) + ": This folder is missing.";
+    user.expect(missing).expect(missing).expect("The project was not saved.");
+    EXPECT_EQ(bringIntoProject("C:\\crane.jpg", folders, publishFolders("T:\\work")), "");
+    checkformedia("C:\\crane.jpg", folders.IncludedFiles);
+    EXPECT_FALSE(saveProject(open, statusBar));
+    EXPECT_TRUE(open.project.bProjectChanged);
+    EXPECT_FALSE(files::folderExists(open.pub_stPath));
 }
 
 TEST_F(Saving, AFileForAnOlderVersionLeavesTheChangesUnsaved) {

@@ -8,6 +8,8 @@
 #include <filesystem>
 #include <fstream>
 
+#include "platform/files/RequiredFolder.h"
+#include "platform/files/SafeFolder.h"
 #include "tests/support/TemporaryPlaces.h"
 
 namespace fs = std::filesystem;
@@ -220,6 +222,28 @@ TEST_F(Files, AFolderCanBeCopiedIntoItself) {
     ASSERT_TRUE(files::copyFolder("C:\\project", "C:\\project\\copy"));
     EXPECT_EQ(names(files::list("C:\\project\\copy", "*", files::Listed::Everything)),
               (std::vector<std::string>{"a.txt"}));
+}
+
+TEST_F(Files, ARequiredFolderThatWentAwayDoesNotComeBackEmpty) {
+    put(home("a.txt"));
+    put(home("courses/Safety/images/b.txt"));
+    const files::RequiredFolder required("C:\\courses\\Safety");
+    fs::rename(home("courses"), home("renamed"));
+    const std::function<files::Outcome()> cases[] = {
+        [] { return files::createFolders("C:\\Courses\\safety\\publish\\today"); },
+        [] { return files::copyFile("C:\\a.txt", "C:\\courses\\Safety\\a.txt", files::Existing::Keep); },
+        [] { return files::copyFolder("C:\\renamed", "C:\\courses\\Safety\\images"); },
+    };
+    for (const auto& change : cases) {
+        const files::Outcome outcome = change();
+        EXPECT_EQ(outcome.error, errors::kPathNotFound);
+        EXPECT_TRUE(outcome.reason().starts_with(home("courses/Safety/: This folder is missing."))) << outcome.reason();
+        EXPECT_FALSE(files::folderExists("C:\\courses"));
+    }
+    EXPECT_THROW(SafeFolder("C:\\courses\\Safety\\images"), RuntimeError);
+    EXPECT_TRUE(files::createFolders("C:\\courses\\Safety 2\\images"));
+    EXPECT_TRUE(files::createFolder("C:\\courses\\Safety"));
+    EXPECT_TRUE(files::createFolders("C:\\courses\\Safety\\images"));
 }
 
 TEST_F(Files, RemovingAFolderLeavesWhatItsLinksNameAlone) {
