@@ -1,5 +1,6 @@
 #include "editor/project/ProjectPlace.h"
 
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -17,6 +18,7 @@
 #include "document/ProjectFile.h"
 #include "platform/Questions.h"
 #include "platform/Text.h"
+#include "platform/files/NewFolder.h"
 
 namespace {
 
@@ -98,32 +100,30 @@ bool writeFirstFile(ProjectPlace& place, Project& project) {
     return modHardDisk::HardDisk_FileSave(kFormat60, place, project, silent);
 }
 
-// An empty title leaves the project its own.
-bool writeUnderTitle(const std::string& title, ProjectPlace& place, Project& project) {
-    const std::string former = project.arrPageIndex[0].Title;
-    if (!title.empty()) project.arrPageIndex[0].Title = title;
-    if (!writeFirstFile(place, project)) {
-        project.arrPageIndex[0].Title = former;
-        return false;
-    }
-    if (project.arrPageIndex[0].Title != former) MarkChanged(project, 0);
-    ClearChanged(project);
-    return true;
-}
-
-// Makes the folder and lets `fill` do the rest. After a failure the folder goes again, if it is a new one.
-template <class Fill>
-bool inFolder(const std::string& folder, const std::string& failed, Fill&& fill) {
-    const bool isNew{files::createFolder(folder)};
+// Steps that tell the user why they failed.
+template <class Steps>
+bool succeeded(const std::string& failed, Steps&& steps) {
     try {
-        const ProjectFolders folders = projectFolders(folder);
-        makeFolders(folders);
-        if (fill(folders)) return true;
+        return steps();
     } catch (const RuntimeError& error) {
         modVorl::ShowWarning(failed + "\r\r" + error.what());
+        return false;
     }
-    if (isNew) static_cast<void>(files::removeFolder(folder));
-    return false;
+}
+
+// Makes the folders of a project and lets `fill` do the rest. Only one that the user made himself has its name before
+// all of it is there.
+template <class Fill>
+bool inNewFolder(const std::string& folder, const std::string& failed, Fill&& fill) {
+    return succeeded(failed, [&] {
+        std::optional<NewFolder> made;
+        if (!files::folderExists(folder)) made.emplace(folder);
+        const ProjectFolders folders = projectFolders(made ? made->draft() : folder);
+        makeFolders(folders);
+        if (!fill(folders)) return false;
+        if (made) made->commit().orThrow();
+        return true;
+    });
 }
 
 }  // namespace
@@ -158,17 +158,20 @@ bool createProject(const ProjectWish& wish, ProjectPlace& place, Project& projec
     const std::string folder = folderOfNew(wish), failed = "The project was not created.";
     if (!checkNoLinkedFolders(projectFolders(folder), failed)) return false;
     Project created = newProject(wish.title, wish.sections);
-    return inFolder(folder, failed, [&](const ProjectFolders& folders) {
-        ProjectPlace there{folders.Root, wish.name};
+    ProjectPlace there;
+    const bool made = inNewFolder(folder, failed, [&](const ProjectFolders& folders) {
+        there = {folders.Root, wish.name};
         if (!populateDefaults(folders, there.missing) || !populateBackgrounds(folders)) return false;
         populateResources(folders, there.missing);
-        if (!writeFirstFile(there, created)) return false;
-        MarkChanged(created, kWholeProject);
-        ClearChanged(created);
-        project = std::move(created);
-        place = std::move(there);
-        return true;
+        return writeFirstFile(there, created);
     });
+    if (!made) return false;
+    MarkChanged(created, kWholeProject);
+    ClearChanged(created);
+    project = std::move(created);
+    place = std::move(there);
+    place.pub_stPath = modFolder::QualifyPath(folder);
+    return true;
 }
 
 bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& project, Progress& progress) {
@@ -181,8 +184,11 @@ bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& projec
     };
     progress.setMaximum(10);
     show("");
-    return inFolder(files::joined(wish.location, wish.name), failed, [&](const ProjectFolders& to) {
-        ProjectPlace there{to.Root, wish.name};
+    const std::string folder = files::joined(wish.location, wish.name), title = project.arrPageIndex[0].Title;
+    ProjectPlace there;
+    bool hadFiles = true;
+    const bool made = inNewFolder(folder, failed, [&](const ProjectFolders& to) {
+        there = {to.Root, wish.name};
         show(" Finished Building New File Structure");
         show(" Copying User Images");
         copyContent(from.ImagesUser, to.ImagesUser, progress);
@@ -191,24 +197,34 @@ bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& projec
         copyContent(from.Images + "menu", to.Images + "menu", progress);
         show(" Copying Include Files");
         copyContent(from.IncludedFiles, to.IncludedFiles, progress);
+        hadFiles = files::folderExists(from.Root);  // before the copy takes its place
         if (!populateDefaults(to, there.missing)) return false;
         populateResources(to, there.missing);
 
         show(" Creating new project file");
-        if (!writeUnderTitle(wish.title, there, project)) return false;
-        place = std::move(there);
-        show(" Finishing");
-        if (!files::folderExists(from.Root)) {
-            modVorl::ShowWarning("The project was saved without its pictures and other files, since " +
-                                 files::shown(from.Root) + " is missing.");
-        }
-        return true;
+        if (!wish.title.empty()) project.arrPageIndex[0].Title = wish.title;
+        return writeFirstFile(there, project);
     });
+    if (!made) {
+        project.arrPageIndex[0].Title = title;
+        return false;
+    }
+    if (project.arrPageIndex[0].Title != title) MarkChanged(project, 0);
+    ClearChanged(project);
+    place = std::move(there);
+    place.pub_stPath = modFolder::QualifyPath(folder);
+    show(" Finishing");
+    if (!hadFiles) {
+        modVorl::ShowWarning("The project was saved without its pictures and other files, since " +
+                             files::shown(from.Root) + " is missing.");
+    }
+    return true;
 }
 
 void SetupProjectFolders(ProjectPlace& place) {
-    const std::string failed = "The folder of this project could not be completed.";
-    inFolder(place.pub_stPath, failed, [&](const ProjectFolders& folders) {
+    succeeded("The folder of this project could not be completed.", [&] {
+        const ProjectFolders folders = projectFolders(place.pub_stPath);
+        makeFolders(folders);
         populateResources(folders, place.missing);
         return true;
     });

@@ -1,5 +1,6 @@
 #include "platform/files/MachinePaths.h"
 
+#include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -9,6 +10,13 @@ std::string files::besideOf(const fs::path& path, const std::string& ending) {
     // A name has room for 255 bytes; two long names that share their start then wait for each other, no more.
     const std::string name = path.filename().string().substr(0, 238);
     return (path.parent_path() / ("." + name + ending)).string();
+}
+
+void files::flushFolderOf(const fs::path& path) {
+    const int folder = ::open(path.parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0) return;
+    ::fsync(folder);
+    ::close(folder);
 }
 
 bool files::isReadOnly(const fs::path& file) {

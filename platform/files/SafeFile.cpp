@@ -59,14 +59,6 @@ std::string behindLinks(fs::path path) {
     return path.string();
 }
 
-// A renamed file is on the disk only when its folder is.
-void flushFolderOf(const std::string& path) {
-    const int folder = ::open(fs::path(path).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (folder < 0) return;
-    ::fsync(folder);
-    ::close(folder);
-}
-
 }  // namespace
 
 SafeFile::SafeFile(std::string machinePath) : path_(behindLinks(std::move(machinePath))) {
@@ -133,7 +125,7 @@ int SafeFile::commit(Flush flush, const std::function<void()>& letGo) {
     if (error_ == 0 && letGo) letGo();
     if (error_ == 0 && ::rename(beside_.c_str(), path_.c_str()) != 0) error_ = errno;
     if (error_ != 0) return error_;
-    if (flush == Flush::Yes) flushFolderOf(path_);
+    if (flush == Flush::Yes) files::flushFolderOf(path_);
     // Some network disks tell only now that they are full.
     if (::close(file_) != 0) error_ = errno;
     file_ = -1;

@@ -1,11 +1,15 @@
 #include "editor/project/ProjectPlace.h"
 
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <functional>
 
 #include "common/ProgramSettings.h"
 #include "document/PageIndex.h"
 #include "document/ProjectFile.h"
-#include "document/ProjectStorage.h"
 #include "tests/support/FullDisk.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
@@ -163,14 +167,49 @@ TEST_F(ProjectFolder, AFailedSaveAsLeavesTheProjectAndTheDiskAsTheyWere) {
         EXPECT_TRUE(project == before);
         EXPECT_FALSE(files::folderExists(files::joined(location, "Copy")));
     };
-    failsAt("Z:\\proc", "/proc/Copy/");  // no user may write there
+    failsAt("Z:\\proc", "/proc/.Copy.new");  // no user may write there
     write("C:\\Courses\\Taken\\Taken.qx6", "another's");
     user.expect("try another Project Name.");
     EXPECT_FALSE(saveProjectAs({"C:\\Courses", "Taken", ""}, place, project, progress));
     EXPECT_EQ(files::read("C:\\Courses\\Taken\\Taken.qx6"), "another's");
 
     const FullDisk disk(100'000);
-    failsAt("C:\\Courses", files::shown("C:\\Courses\\Copy\\images\\user\\crane.jpg") + ": ");
+    failsAt("C:\\Courses", files::shown("C:\\Courses\\.Copy.new\\images\\user\\crane.jpg") + ": ");
+}
+
+TEST_F(ProjectFolder, ASaveAsThatIsKilledNeitherTakesTheNameNorAFolderOfTheUsers) {
+    struct AtStep : Progress {  // does something else at one step of the work
+        AtStep(int step, std::function<void()> what) : left(step), then(std::move(what)) {}
+        void step() override { letEventsRun(); }
+        void letEventsRun() override {
+            if (left-- == 0) then();
+        }
+        int left;
+        std::function<void()> then;
+    };
+    createSafety();
+    const std::string copy = "C:\\Courses\\Copy";
+    int killed = 0;
+    for (int status = 1; status != 0; ++killed) {
+        const pid_t program = fork();
+        if (program == 0) {
+            AtStep dies(killed, [] { raise(SIGKILL); });
+            _exit(saveProjectAs({"C:\\Courses", "Copy", "A copy"}, place, project, dies) ? 0 : 1);
+        }
+        waitpid(program, &status, 0);
+        ASSERT_TRUE(status == 0 || WIFSIGNALED(status));
+        ASSERT_EQ(files::folderExists(copy), files::exists(copy + "\\Copy.qx6")) << "step " << killed;
+        if (files::folderExists(copy)) break;
+    }
+    EXPECT_GT(killed, 8);
+    ASSERT_TRUE(files::removeFolder(copy));
+
+    AtStep makesFolder(5, [&] { write(copy + "\\notes.txt", "the user's"); });
+    user.expect("It stays where it was.\r\r" + files::shown(copy));
+    EXPECT_FALSE(saveProjectAs({"C:\\Courses", "Copy", "A copy"}, place, project, makesFolder));
+    EXPECT_EQ(files::read(copy + "\\notes.txt"), "the user's");
+    EXPECT_EQ(project.arrPageIndex[0].Title + " in " + place.pub_stFile, "Safety at work in Safety");
+    EXPECT_EQ(files::list("C:\\Courses", "*", files::Listed::Everything).size(), 2u) << "no part of the copy";
 }
 
 TEST_F(ProjectFolder, ASaveAsWhoseProjectFileCannotBeWrittenHasFailed) {
@@ -179,7 +218,7 @@ TEST_F(ProjectFolder, ASaveAsWhoseProjectFileCannotBeWrittenHasFailed) {
     ASSERT_TRUE(files::removeFile("C:\\Courses\\Safety\\images\\user\\crane.jpg"));
     const Project before = project;
     const FullDisk disk(20'000);  // room for every other file
-    user.expect("The project was not saved.\r\r" + files::shown("C:\\Courses\\Copy\\Copy.qx6"));
+    user.expect("The project was not saved.\r\r" + files::shown("C:\\Courses\\.Copy.new\\Copy.qx6"));
     EXPECT_FALSE(saveProjectAs({"C:\\Courses", "Copy", "A copy"}, place, project, progress));
     EXPECT_EQ(place.pub_stFile, "Safety");
     EXPECT_TRUE(project == before);
@@ -188,9 +227,11 @@ TEST_F(ProjectFolder, ASaveAsWhoseProjectFileCannotBeWrittenHasFailed) {
 
 TEST_F(ProjectFolder, SaveAsRescuesAProjectWhoseFolderHasVanished) {
     createSafety();
-    ASSERT_TRUE(files::removeFolder("C:\\Courses\\Safety"));
-    user.expect("saved without its pictures and other files");
-    ASSERT_TRUE(saveProjectAs({"C:\\Courses", "Copy", ""}, place, project, progress));
+    for (const char* former : {"C:\\Courses\\Safety", "C:\\Courses\\Copy"}) {  // also in the very same place
+        ASSERT_TRUE(files::removeFolder(former));
+        user.expect("saved without its pictures and other files");
+        ASSERT_TRUE(saveProjectAs({"C:\\Courses", "Copy", ""}, place, project, progress));
+    }
     EXPECT_EQ(opened("C:\\Courses\\Copy\\Copy.qx6").arrPageIndex[0].Title, "Safety at work");
     EXPECT_TRUE(files::exists("C:\\Courses\\Copy\\images\\system\\exit.png")) << "the default buttons";
 }
