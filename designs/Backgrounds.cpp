@@ -29,7 +29,9 @@ bool setBackground(const std::string& folder, const std::string& part, const std
 }
 
 std::string globalBackgroundsFolder() {
-    return files::joined(files::fromMachine(files::places().configuration + "/Corvane5 Backgrounds"), "");
+    const std::string parent = files::fromMachine(files::places().configuration);
+    putBackFolders(parent);
+    return files::joined(parent, "Corvane5 Backgrounds\\");
 }
 
 bool holdsBackgrounds(const std::string& folder) {

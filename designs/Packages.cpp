@@ -145,6 +145,7 @@ std::string userPackagesFolder(PackageKind kind) {
 
 Names packagesOf(PackageKind kind) {
     Names packages;
+    putBackFolders(userPackagesFolder(kind));
     addFolders(packages, program().gstAppPath + rowOf(kind).programFolder);
     addFolders(packages, userPackagesFolder(kind));
     return packages;

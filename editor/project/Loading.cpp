@@ -15,6 +15,7 @@
 #include "editor/tree/TreeCommands.h"
 #include "platform/Text.h"
 #include "platform/files/Links.h"
+#include "platform/files/SafeFolder.h"
 
 namespace {
 
@@ -60,6 +61,7 @@ bool LoadLFile(OpenProject& open, const std::string& file, Progress& progress) {
     // Before the file is read: nobody saves it from now on.
     if (!markAsOpen(open)) return refuseSecondOpening("\r\rAnother running Brisa has it open.");
     if (!checkNoLinkedFolders(projectFolders(open.pub_stPath), kNotOpened)) return false;
+    putBackFolders(projectFolders(open.pub_stPath).Images);
     if (!checkNoLinkedNamesake(open, file)) return false;
     progress.text("Opening project...");
     if (!modVersion6::gConfirmVersion6_Load(file, open.bCurrentFormatFile, progress)) return false;

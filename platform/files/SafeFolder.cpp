@@ -6,22 +6,28 @@
 #include <algorithm>
 #include <cerrno>
 #include <cstdio>
-#include <filesystem>
+#include <ranges>
+#include <set>
 
 #include "platform/Text.h"
 #include "platform/files/Links.h"
 #include "platform/files/MachinePaths.h"
+#include "platform/files/OpenFile.h"
 
 namespace fs = std::filesystem;
 
 namespace {
+
+// The end of the hidden name that a folder's former content has between the two steps of a commit.
+const std::string kAside = ".new.old";
 
 bool sameContent(const std::string& first, const std::string& second) {
     const auto same = [&](const files::Entry& a, const files::Entry& b) {
         if (a.name != b.name || a.isFolder != b.isFolder || a.isLink != b.isLink) return false;
         if (a.isLink) return true;
         const std::string one = files::joined(first, a.name), other = files::joined(second, b.name);
-        return a.isFolder ? sameContent(one, other) : files::read(one) == files::read(other);
+        if (a.isFolder) return sameContent(one, other);
+        return files::isSameFile(one, other) || files::read(one) == files::read(other);
     };
     return std::ranges::equal(files::list(first, "*", files::Listed::Everything),
                               files::list(second, "*", files::Listed::Everything), same);
@@ -33,6 +39,31 @@ void clearAway(const std::string& draft) {
     do {
         files::removeFolder(draft).orThrow();
     } while (fs::exists(fs::symlink_status(files::toMachine(draft), error)));
+}
+
+// Every name below the folder, a subfolder before its content.
+std::set<fs::path> namesIn(const fs::path& folder, std::error_code& error) {
+    std::set<fs::path> names;
+    for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end; entry.increment(error)) {
+        names.insert(entry->path().lexically_relative(folder));
+    }
+    return names;
+}
+
+// Stands for the content: a disk may change a file's date or number by itself. 0 is nothing.
+std::size_t markOf(const fs::path& path) {
+    std::error_code error;
+    const fs::file_status status = fs::symlink_status(path, error);
+    const std::hash<std::string_view> hash;
+    if (fs::is_symlink(status)) return hash(fs::read_symlink(path, error).string());
+    if (!fs::is_regular_file(status)) return fs::is_directory(status) ? 1 : 0;
+    files::OpenFile file(path.string(), O_RDONLY);
+    std::string room(256 * 1024, '\0');
+    std::size_t mark = 2;
+    for (std::string_view block = file.read(room); !block.empty(); block = file.read(room)) {
+        mark = mark * 31 + hash(block);
+    }
+    return mark;
 }
 
 // These return the system's number of the failure, 0 after success.
@@ -54,6 +85,23 @@ int flushContent(const fs::path& folder) {
     return error.value();
 }
 
+// One level. A program that is writing the file goes on in the copy, where the disk can give it a second name.
+int copied(const fs::path& from, const fs::path& to) {
+    std::error_code error;
+    if (fs::is_directory(fs::symlink_status(from, error))) {
+        fs::create_directory(to, error);
+        return error.value();
+    }
+    using enum fs::copy_options;
+    fs::copy(from, to, copy_symlinks | create_hard_links, error);
+    if (!error) return 0;
+    fs::copy(from, to, copy_symlinks, error);
+    if (!error) return flush(to);
+    // Some other program's temporary file is gone again.
+    std::error_code missing;
+    return fs::exists(fs::symlink_status(from, missing)) ? error.value() : 0;
+}
+
 int renamed(const std::string& from, const std::string& to) {
     return ::rename(from.c_str(), to.c_str()) == 0 ? 0 : errno;
 }
@@ -63,7 +111,7 @@ int exchange(const std::string& draft, const std::string& target) {
     if (::renameat2(AT_FDCWD, draft.c_str(), AT_FDCWD, target.c_str(), RENAME_EXCHANGE) == 0) return 0;
     if (errno == ENOENT) return renamed(draft, target);
     // Network disks and memory sticks know no exchange.
-    const std::string aside = draft + ".old";
+    const std::string aside = files::besideOf(target, kAside);
     std::error_code ignored;
     fs::remove_all(aside, ignored);
     if (const int failure = renamed(target, aside)) return failure;
@@ -74,6 +122,15 @@ int exchange(const std::string& draft, const std::string& target) {
 
 }  // namespace
 
+void putBackFolders(const std::string& parent) {
+    const std::string pattern = ".?*" + kAside;
+    for (const auto& [name, isFolder, isLink] : files::list(parent, pattern, files::Listed::Everything)) {
+        if (!isFolder || isLink) continue;
+        const std::string missing = name.substr(1, name.size() - 1 - kAside.size());
+        static_cast<void>(files::rename(files::joined(parent, name), files::joined(parent, missing)));
+    }
+}
+
 SafeFolder::SafeFolder(std::string folder) : folder_(std::move(folder)) {
     std::error_code error;
     fs::path target = fs::weakly_canonical(files::toMachine(folder_), error);
@@ -82,6 +139,7 @@ SafeFolder::SafeFolder(std::string folder) : folder_(std::move(folder)) {
     target_ = target.string();
     beside_ = files::besideOf(target);
     draft_ = files::joined(files::fromMachine(beside_), "");
+    putBackFolders(files::fromMachine(target.parent_path().string()));
 
     clearAway(draft_);
     if (!files::folderExists(folder_)) {
@@ -96,6 +154,7 @@ SafeFolder::SafeFolder(std::string folder) : folder_(std::move(folder)) {
     const files::Outcome made = isShared ? files::removeLinksOutOf(draft_) : files::copyFolder(folder_, draft_);
     if (!made) fs::remove_all(beside_, error);
     made.orThrow();
+    for (const fs::path& name : namesIn(beside_, error)) start_[name] = markOf(beside_ / name);
 }
 
 SafeFolder::~SafeFolder() {
@@ -107,8 +166,33 @@ bool SafeFolder::differs() const {
     return !sameContent(folder_, draft_);
 }
 
+int SafeFolder::takeForeignChanges() {
+    std::error_code error;
+    // Gone as a whole, it comes back with all that it had.
+    if (fs::status(target_, error).type() == fs::file_type::not_found) return 0;
+    std::set<fs::path> names = namesIn(target_, error);
+    if (error) return error.value();
+    for (const auto& [name, mark] : start_) names.insert(name);
+    std::vector<fs::path> changed;
+    for (const fs::path& name : names) {
+        const fs::path theirs = target_ / name, ours = beside_ / name;
+        const bool leadsOut = fs::is_symlink(theirs, error) && !files::leadsInto(target_, theirs);
+        if (leadsOut || fs::equivalent(theirs, ours, error)) continue;
+        const auto known = start_.find(name);
+        const std::size_t start = known == start_.end() ? 0 : known->second;
+        if (markOf(theirs) != start && markOf(ours) == start) changed.push_back(name);
+    }
+    // A subfolder stays while it holds a change of the draft.
+    for (const fs::path& name : changed | std::views::reverse) fs::remove(beside_ / name, error);
+    for (const fs::path& name : changed) {
+        if (const int failure = copied(target_ / name, beside_ / name)) return failure;
+    }
+    return 0;
+}
+
 files::Outcome SafeFolder::commit() {
     int failure = flushContent(beside_);
+    if (failure == 0) failure = takeForeignChanges();
     if (failure == 0) failure = exchange(beside_, target_);
     if (failure != 0) return {errors::kNoAccess, folder_, text::fromUtf8(std::generic_category().message(failure))};
     flush(fs::path(target_).parent_path());

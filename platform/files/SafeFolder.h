@@ -1,6 +1,8 @@
 // Changes a folder whole or not at all: the changes go into a draft beside it, which then takes its place in one step.
 #pragma once
 
+#include <filesystem>
+#include <map>
 #include <string>
 
 #include "platform/files/Files.h"
@@ -19,11 +21,19 @@ class SafeFolder {
     const std::string& draft() const { return draft_; }
     // Whether the draft holds other names or other bytes than the folder.
     bool differs() const;
-    // Once.
+    // Once. What others have added, changed or deleted in the folder since the draft was made stays so, but for the
+    // names that the draft changed too.
     files::Outcome commit();
 
   private:
+    int takeForeignChanges();
+
     std::string folder_;
     std::string target_, beside_;  // the folder behind any links, and the draft, as paths of the machine
     std::string draft_;
+    std::map<std::filesystem::path, std::size_t> start_;  // marks of what the draft held at first, by name
 };
+
+// Some disks need two steps for a commit. Where a program was killed between them, a folder's former content waits
+// under a hidden name: this puts back each such folder that is missing in the parent.
+void putBackFolders(const std::string& parent);

@@ -42,6 +42,7 @@ TEST_F(DesignDialogs, BringNewPicturesIntoTheProjectWithOKOnly) {
             EXPECT_TRUE(has("exit.png", design("aqua")));
             user.expect("lose your changes", Answer::No);
             form.close();
+            if (confirms) files::write(system + "header.xcf", "saved while the dialog is open").orThrow();
             press(form, confirms ? "OK" : "Cancel");
         });
         EXPECT_EQ(modVorl::DisplayModal(form), confirms);
@@ -49,6 +50,7 @@ TEST_F(DesignDialogs, BringNewPicturesIntoTheProjectWithOKOnly) {
     }
     EXPECT_TRUE(has("exit.png", design("green")));
     EXPECT_TRUE(has("backgroundtop.gif", design("green")));
+    EXPECT_EQ(files::read(system + "header.xcf"), "saved while the dialog is open");
 }
 
 TEST_F(DesignDialogs, TheTextsOfACourseLeaveOKOnTheScreenWithALargeFont) {

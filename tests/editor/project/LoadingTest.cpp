@@ -59,6 +59,14 @@ TEST_F(Opening, CompletesTheFoldersAndOpensTheSections) {
     EXPECT_EQ(open->project.arrPageIndex[3].Expanded, kTrue);
 }
 
+TEST_F(Opening, FindsTheDesignThatAKilledProgramHadSetAside) {
+    ASSERT_TRUE(files::createFolders("C:\\Courses\\images\\.system.new.old"));
+    ASSERT_TRUE(files::write("C:\\Courses\\images\\.system.new.old\\exit.png", "drawn by hand"));
+    const auto open = opened("Safety.qx6");
+    ASSERT_TRUE(open);
+    EXPECT_EQ(files::read(open->ProjectFolder.ImagesSystem + "exit.png"), "drawn by hand");
+}
+
 TEST_F(Opening, AProjectHasOneWindow) {
     auto first = opened("Safety.qx6");
     ASSERT_TRUE(first);

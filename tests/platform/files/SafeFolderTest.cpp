@@ -1,0 +1,120 @@
+#include "platform/files/SafeFolder.h"
+
+#include <fcntl.h>
+#include <sys/syscall.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <map>
+
+#include "tests/support/TemporaryPlaces.h"
+
+namespace {
+
+// A memory stick or a network disk: no second name for a file, no exchange of two folders.
+bool isPlainDisk = false;
+bool diesAfterARename = false;
+
+int refused() {
+    errno = EPERM;
+    return -1;
+}
+
+}  // namespace
+
+// In place of the system's own in this test program.
+extern "C" int link(const char* from, const char* to) noexcept {
+    return isPlainDisk ? refused() : static_cast<int>(::syscall(SYS_linkat, AT_FDCWD, from, AT_FDCWD, to, 0));
+}
+extern "C" int renameat2(int, const char* from, int, const char* to, unsigned flags) noexcept {
+    return isPlainDisk ? refused() : static_cast<int>(::syscall(SYS_renameat2, AT_FDCWD, from, AT_FDCWD, to, flags));
+}
+extern "C" int rename(const char* from, const char* to) noexcept {
+    const auto result = static_cast<int>(::syscall(SYS_renameat2, AT_FDCWD, from, AT_FDCWD, to, 0));
+    if (diesAfterARename) ::_exit(0);
+    return result;
+}
+
+class SafeFolders : public InPlaces, public testing::WithParamInterface<bool> {
+  protected:
+    void SetUp() override { isPlainDisk = GetParam(); }
+    void TearDown() override { isPlainDisk = false; }
+
+    using Content = std::map<std::string, std::string>;
+    static void write(const Content& content, const std::string& folder = "C:\\system\\") {
+        for (const auto& [name, bytes] : content) {
+            const std::string path = folder + name;
+            files::createFolders(path.substr(0, path.rfind('\\'))).orThrow();
+            files::write(path, bytes).orThrow();
+        }
+    }
+    static Content contentOf(const std::string& folder) {
+        Content content;
+        for (const files::Entry& entry : files::list(folder, "*", files::Listed::Everything)) {
+            const std::string path = files::joined(folder, entry.name);
+            content[entry.name] = entry.isFolder ? "" : files::read(path);
+            if (!entry.isFolder) continue;
+            for (const auto& [name, bytes] : contentOf(path)) content[entry.name + "\\" + name] = bytes;
+        }
+        return content;
+    }
+};
+INSTANTIATE_TEST_SUITE_P(OnADisk, SafeFolders, testing::Values(false, true),
+                         [](const auto& disk) { return disk.param ? "WithoutLinksAndExchange" : "WithBoth"; });
+
+TEST_P(SafeFolders, KeepWhatOthersDidWhileTheDraftWasMade) {
+    write({{"exit.png", "aqua"},
+           {"next.png", "aqua"},
+           {"old.gif", "aqua"},
+           {"header.xcf", "first"},
+           {"notes.txt", "mine"},
+           {"old\\draft.psd", "old"},
+           {"old\\kept.psd", "kept"},
+           {"gone\\a.psd", "a"}});
+    SafeFolder folder("C:\\system");
+    {
+        // A draft of the draft, as the dialogs make them.
+        SafeFolder inner(folder.draft());
+        write({{"exit.png", "green"}, {"next.png", "green"}, {"btn_ok.png", "green"}}, inner.draft());
+        ASSERT_TRUE(files::removeFile(inner.draft() + "old.gif"));
+        ASSERT_TRUE(inner.commit());
+    }
+    write({{"header.xcf", "other"}, {"new_header.gif", "new"}, {"sketches\\2027\\door.psd", "new"}, {"next.png", "?"}});
+    for (const char* name : {"notes.txt", "old\\draft.psd"})
+        ASSERT_TRUE(files::removeFile(std::string("C:\\system\\") + name));
+    ASSERT_TRUE(files::removeFolder("C:\\system\\gone"));
+    ASSERT_TRUE(folder.commit());
+    EXPECT_EQ(contentOf("C:\\system"), (Content{{"exit.png", "green"},
+                                                {"next.png", "green"},
+                                                {"btn_ok.png", "green"},
+                                                {"header.xcf", "other"},
+                                                {"new_header.gif", "new"},
+                                                {"old", ""},
+                                                {"old\\kept.psd", "kept"},
+                                                {"sketches", ""},
+                                                {"sketches\\2027", ""},
+                                                {"sketches\\2027\\door.psd", "new"}}));
+}
+
+TEST_P(SafeFolders, AreWholeAgainAfterAKill) {
+    const Content before{{"exit.png", "aqua"}, {"header.xcf", "mine"}},
+        after{{"exit.png", "green"}, {"header.xcf", "mine"}};
+    write(before);
+    if (const pid_t process = ::fork(); process == 0) {
+        SafeFolder folder("C:\\system");
+        write({{"exit.png", "green"}}, folder.draft());
+        diesAfterARename = true;
+        static_cast<void>(folder.commit());
+        ::_exit(0);
+    } else {
+        ::waitpid(process, nullptr, 0);
+    }
+    EXPECT_EQ(files::folderExists("C:\\system"), !GetParam());
+    putBackFolders("C:\\");
+    EXPECT_EQ(contentOf("C:\\system"), GetParam() ? before : after);
+
+    // A folder of the user's own is never replaced by what a killed program left.
+    ASSERT_TRUE(files::createFolders("C:\\.system.new.old"));
+    putBackFolders("C:\\");
+    EXPECT_EQ(contentOf("C:\\system"), GetParam() ? before : after);
+}
