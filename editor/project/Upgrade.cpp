@@ -1,5 +1,7 @@
 #include "editor/project/Upgrade.h"
 
+#include <algorithm>
+#include <array>
 #include <vector>
 
 #include "common/DescriptionFiles.h"
@@ -21,15 +23,41 @@ namespace {
 
 const std::string kFolderFailed = "Could not create folder at";
 
+std::string menuOf(const ProjectFolders& folders) {
+    return folders.Images + "menu\\";
+}
+
+// Until the project is saved as one of version 6, it comes here at every opening, and the user has chosen and added
+// pictures since.
+bool isConverted(const ProjectFolders& folders) {
+    return missingFiles(PackageKind::Buttons, folders.ImagesSystem).required.empty() &&
+           missingFiles(PackageKind::Menu, menuOf(folders)).required.empty();
+}
+
+// Whether nothing that the upgrade replaces or deletes would be lost.
+bool isBackupOf(const std::string& path, const std::string& archive) {
+    const std::string root = modMain::GetFolderOfPath(path);
+    const auto holds = [&](const std::string& file) {
+        const std::string nameInside = files::toMachine(file).substr(files::toMachine(root).size() + 1);
+        return archives::read(archive, nameInside) == files::read(file);
+    };
+    const ProjectFolders folders = projectFolders(root);
+    if (!holds(path)) return false;
+    if (isConverted(folders)) return true;
+    return std::ranges::all_of(std::array{folders.ImagesSystem, menuOf(folders)}, [&](const std::string& folder) {
+        return std::ranges::all_of(files::list(folder), [&](const files::Entry& file) {
+            return files::inside(folder, file.name).empty() || holds(folder + file.name);
+        });
+    });
+}
+
 // The first archive of the project's name that is free or holds this very project. Another project may have the name
 // too, and keeps its own backup.
 std::string archiveFor(const std::string& path, const std::string& folder) {
     const std::string file = modMain::GetFileNameOfPath(path), name = file.substr(0, file.size() - 4);
-    const std::string machinePath = files::toMachine(path), nameInside = machinePath.substr(machinePath.rfind('/') + 1);
-    const std::string content = files::read(path);
     for (int number = 1;; ++number) {
         const std::string archive = folder + name + (number == 1 ? "" : "_" + std::to_string(number)) + ".zip";
-        if (!files::exists(archive) || archives::read(archive, nameInside) == content) return archive;
+        if (!files::exists(archive) || isBackupOf(path, archive)) return archive;
     }
 }
 
@@ -101,17 +129,12 @@ bool gLoadLFile_ConvertV6(bool bVersion6, int design, const std::string& project
     if (bVersion6) return true;
     return reported("modVersion6", "gLoadLFile_ConvertV6", false, [&] {
         const ProjectFolders folders = projectFolders(projectFolder);
-        const std::string menu = folders.Images + "menu";
+        const std::string menu = menuOf(folders);
         // The new files would be written through them, over whatever they lead to.
         for (const std::string& folder : {folders.ImagesSystem, menu}) {
             if (!FileWarnings::succeeded(files::removeLinksOutOf(folder), "The project was not opened.")) return false;
         }
-        // Until the project is saved as one of version 6, it comes here at every opening, and the user has chosen and
-        // added pictures since.
-        if (missingFiles(PackageKind::Buttons, folders.ImagesSystem).required.empty() &&
-            missingFiles(PackageKind::Menu, menu).required.empty()) {
-            return true;
-        }
+        if (isConverted(folders)) return true;
         const bool converted = LoadLFile_ConvertV6_Buttons(folders.ImagesSystem, gMainGetNewDesign(design));
         modFileMan::apiFolderCopy(program().gstAppPath + "menus\\starter\\", menu, kFolderFailed);
         if (!converted) modVorl::ShowWarning("The project was not opened, because it could not get its new buttons.");

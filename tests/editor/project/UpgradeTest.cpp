@@ -80,6 +80,23 @@ TEST_F(Upgrade, GivesEveryProjectABackupOfItsOwn) {
     EXPECT_EQ(archives::read(kBackups + "course_2.zip", "course.qx5"), "cooking");
 }
 
+TEST_F(Upgrade, BacksUpTheButtonsOfACopyThatDiffersInNothingElse) {
+    const auto open = [&](const std::string& path) {
+        user.expect(kQuestion, Answer::Yes);
+        EXPECT_TRUE(confirmed(path));
+    };
+    open("C:\\Courses\\Safety\\course.qx5");
+    ASSERT_TRUE(files::copyFolder("C:\\Courses\\Safety", "C:\\Courses\\Copy"));
+    open("C:\\Courses\\Copy\\course.qx5");
+    EXPECT_EQ(names(kBackups), "course.zip ") << "the same pictures";
+
+    write("C:\\Courses\\Copy\\images\\system\\own.gif", "drawn for the copy");
+    open("C:\\Courses\\Copy\\course.qx5");
+    open("C:\\Courses\\Copy\\course.qx5");
+    EXPECT_EQ(names(kBackups), "course.zip course_2.zip ");
+    EXPECT_EQ(archives::read(kBackups + "course_2.zip", "images/system/own.gif"), "drawn for the copy");
+}
+
 TEST_F(Upgrade, BacksUpOnlyWhatBelongsToTheProject) {
     write("C:\\Courses\\Safety\\Included_Files\\rules.pdf", "rules");
     write("C:\\Courses\\Safety\\holiday\\film.mp4", "a neighbour");
@@ -142,6 +159,8 @@ TEST_F(Upgrade, BringsNewButtonsAndAMenu) {
         write(system + file, "old");
     }
 
+    user.expect(kQuestion, Answer::Yes);
+    EXPECT_TRUE(confirmed("C:\\Courses\\Safety\\course.qx5"));
     user.expect("Could not copy the buttons").expect("menu.js").expect("The project was not opened");
     {
         const FullDisk disk(1);
@@ -161,9 +180,12 @@ TEST_F(Upgrade, BringsNewButtonsAndAMenu) {
     // The next opening, when the project was not saved as one of version 6.
     write(system + "mine.png", "added since");
     write(system + "exit.png", "chosen since");
+    user.expect(kQuestion, Answer::Yes);
+    EXPECT_TRUE(confirmed("C:\\Courses\\Safety\\course.qx5"));
     EXPECT_TRUE(modVersion6::gLoadLFile_ConvertV6(false, 7, "C:\\Courses\\Safety\\"));
     EXPECT_TRUE(files::exists(system + "mine.png"));
     EXPECT_EQ(files::read(system + "exit.png"), "chosen since");
+    EXPECT_EQ(names(kBackups), "course.zip ") << "nothing is taken away any more";
 }
 
 TEST_F(Upgrade, LeavesTheButtonsAloneWithoutNewOnes) {
