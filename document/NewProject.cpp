@@ -1,6 +1,9 @@
 #include "document/NewProject.h"
 
+#include <algorithm>
+
 #include "common/FileServices.h"
+#include "common/LinkedFolders.h"
 #include "common/ProgramSettings.h"
 
 namespace {
@@ -33,7 +36,11 @@ void ResetProjectDefaults(Project& project) {
 }
 
 bool PopulateDefault_Buttons(const ProjectFolders& project, const std::string& source) {
-    return modFileMan::apiFolderCopy(source, project.ImagesSystem, kFolderFailed);
+    return std::ranges::all_of(files::list(source), [&](const files::Entry& entry) {
+        const std::string file = files::joined(source, entry.name);
+        return checkNoLinkOut(file, "The buttons were not copied.") &&
+               modMain::CopyFileShell(file, project.ImagesSystem + entry.name, false);
+    });
 }
 
 bool PopulateDefault_Menus(const ProjectFolders& project, const std::string& source) {

@@ -77,14 +77,15 @@ void populateResources(const ProjectFolders& folders, Names& missing) {
 
 // --- Steps that tell the user themselves ---------------------------------------------------------------------------
 
-// Gives the project the default buttons and menu, unless it brought its own.
+// Gives the project what it lacks of the default buttons and menu, unless it brought its own.
 bool populateDefaults(const ProjectFolders& folders, Names& missing) {
     const auto add = [&](auto populate, const std::string& source) {
         if (files::folderExists(source)) return populate(folders, source);
         missing.push_back(files::shown(source));
         return true;
     };
-    const bool hasButtons = files::exists(folders.ImagesSystem + "buttons.ini");
+    const bool hasButtons = files::exists(folders.ImagesSystem + "buttons.ini") &&
+                            missingFiles(PackageKind::Buttons, folders.ImagesSystem).required.empty();
     const bool hasMenu = !files::list(folders.Images + "menu").empty();
     return (hasButtons || add(PopulateDefault_Buttons, program().gstDesignButtons)) &&
            (hasMenu || add(PopulateDefault_Menus, program().gstAppPath + "menus\\starter\\"));
@@ -161,7 +162,9 @@ bool createProject(const ProjectWish& wish, ProjectPlace& place, Project& projec
     ProjectPlace there;
     const bool made = inNewFolder(folder, failed, [&](const ProjectFolders& folders) {
         there = {folders.Root, wish.name};
-        if (!populateDefaults(folders, there.missing) || !populateBackgrounds(folders)) return false;
+        const bool hasBackgrounds = !filesOf(PackageKind::Backgrounds, folders.ImagesSystem).empty();
+        if (!populateDefaults(folders, there.missing)) return false;
+        if (!hasBackgrounds && !populateBackgrounds(folders)) return false;
         populateResources(folders, there.missing);
         return writeFirstFile(there, created);
     });

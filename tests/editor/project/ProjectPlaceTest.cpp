@@ -8,6 +8,7 @@
 #include <functional>
 
 #include "common/ProgramSettings.h"
+#include "designs/Backgrounds.h"
 #include "document/PageIndex.h"
 #include "document/ProjectFile.h"
 #include "tests/support/FullDisk.h"
@@ -94,6 +95,18 @@ TEST_F(ProjectFolder, OfANewProjectIsNeverThatOfAnother) {
         EXPECT_EQ(place.pub_stPath, made);
         EXPECT_EQ(files::read(exists), "another's");
     }
+}
+
+TEST_F(ProjectFolder, OfANewProjectKeepsThePicturesThatWerePreparedThere) {
+    const std::string system = "C:\\Courses\\A\\images\\system\\";
+    for (const char* own : {"exit.png", "backgroundtop.jpg"}) write(system + own, "drawn by hand");
+    write(program().gstAppPath + "design6\\aqua\\next.png", "the program's");
+    for (const char* part : {"backgroundtop", "backgroundrepeat", "backgroundbottom"}) {
+        write(globalBackgroundsFolder() + part + ".jpg", "of all projects");
+    }
+    ASSERT_TRUE(createProject({"C:\\Courses\\A", "A", "Title"}, place, project));
+    for (const char* own : {"exit.png", "backgroundtop.jpg"}) EXPECT_EQ(files::read(system + own), "drawn by hand");
+    for (const char* added : {"next.png", "buttons.ini"}) EXPECT_EQ(files::read(system + added), "the program's");
 }
 
 TEST_F(ProjectFolder, LeavesALinkToADiskThatIsAway) {
