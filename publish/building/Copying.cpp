@@ -36,7 +36,7 @@ void Build::new_Publish_UpdateDesignFiles() {
     CourseFolder& system = folder({"images", "system"});
     system.copyAll(installed("Resources\\system", log), resourcesInCourse());
     folder({"images", "system", "boards"}).copyAll(installed("boards", log), resourcesInCourse());
-    system.copyAll(systemPictures_, Existing::Replace, "Checking File integrity(System Images: #C)...39%");
+    system.copyFiles(systemPictures_, Existing::Replace, "Checking File integrity(System Images: #C)...39%");
     system.copy(installed("design", log), "powered.png", Existing::Replace);
     system.removeOthers();
     root_.copy(installed("system", log), "blank.gif", Existing::Keep);

@@ -18,6 +18,11 @@ KnownFolder made(const std::string& path, BuildLog& log) {
     return KnownFolder(path);
 }
 
+// Other programs keep their own files beside the user's: locks, versions, thumbnails.
+bool isForLearners(const std::string& name) {
+    return !name.starts_with('.') && name != "Thumbs.db";
+}
+
 }  // namespace
 
 SourceFolder::SourceFolder(KnownFolder place, BuildLog& log) : folder(std::move(place)) {
@@ -130,20 +135,26 @@ files::Outcome CourseFolder::putCopy(const std::string& name, const KnownFolder&
     return free ? folder_.createCopy(name, source, sourceName, pause) : free;
 }
 
-void CourseFolder::copyAll(const SourceFolder& source, files::Existing existing, const std::string& label) {
+void CourseFolder::copyFiles(const SourceFolder& source, files::Existing existing, const std::string& label) {
     double done = 0;
     for (const auto& [name, entry] : source.entries) {
         const double percent = number::rounded(++done / static_cast<double>(source.entries.size()) * 100);
         if (!label.empty()) log_.now(text::replaceAll(label, "#C", Lines::line(name, "  ", percent, "%")));
-        if (name == "Thumbs.db") continue;
-        if (entry.kind == Entry::Folder && !entry.isLink) {
-            if (!names_.admits(name, files::joined(source.folder.path(), name))) continue;
-            CourseFolder* const below = subfolder(name);
-            if (below) below->copyAll({source.folder.below(name), log_}, existing, label);
-        } else if (!copy(source, name, existing)) {
+        if (!isForLearners(name) || (entry.kind == Entry::Folder && !entry.isLink)) continue;
+        if (!copy(source, name, existing)) {
             log_.warn(files::shown(files::joined(source.folder.path(), name)) +
                       " was left out of the course: it only leads to something outside its folder.");
         }
+    }
+}
+
+void CourseFolder::copyAll(const SourceFolder& source, files::Existing existing, const std::string& label) {
+    copyFiles(source, existing, label);
+    for (const auto& [name, entry] : source.entries) {
+        if (!isForLearners(name) || entry.kind != Entry::Folder || entry.isLink) continue;
+        if (!names_.admits(name, files::joined(source.folder.path(), name))) continue;
+        CourseFolder* const below = subfolder(name);
+        if (below) below->copyAll({source.folder.below(name), log_}, existing, label);
     }
 }
 

@@ -52,7 +52,9 @@ class CourseFolder {
     bool copy(const SourceFolder& source, const std::string& name, files::Existing existing);
     // A file that the program has made, under the name that the course has for it.
     void copyAs(const std::string& name, const files::KnownFolder& source, const std::string& sourceName);
-    // With its subfolders. "#C" in the label stands for the file that is copied.
+    // All but hidden ones. "#C" in the label stands for the file that is copied.
+    void copyFiles(const SourceFolder& source, files::Existing existing, const std::string& label);
+    // The same with the subfolders.
     void copyAll(const SourceFolder& source, files::Existing existing, const std::string& label = "");
 
     void remove(const std::string& name);

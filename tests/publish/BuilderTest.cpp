@@ -284,6 +284,19 @@ TEST_F(Builder, WholeFoldersComeAlongWhenTheProjectAsksForThem) {
     EXPECT_TRUE(has("images/user/unused.png") && has("included_files/forms/a.txt"));
     EXPECT_FALSE(has("images/user/Thumbs.db"));
 
+    const std::array folders{"images\\system", "images\\user", "images\\menu", "included_files"};
+    for (const std::string folder : folders) {
+        files::createFolders(order.source.Root + folder + "\\.git").orThrow();
+        files::write(order.source.Root + folder + "\\.git\\config", "password").orThrow();
+        files::write(order.source.Root + folder + "\\.~lock.plan.odt#", "Ann").orThrow();
+    }
+    files::createFolders(order.source.ImagesSystem + "drafts").orThrow();
+    files::write(order.source.ImagesSystem + "drafts\\exit.psd", "drawing").orThrow();
+    build();
+    for (const auto& [path, content] : filesIn(order.folders)) {
+        EXPECT_TRUE(path.find("/.") == std::string::npos && path.find("drafts") == std::string::npos) << path;
+    }
+
     header.bIncludeAllFiles = header.bIncludeAllImages = kFalse;
     project.arrFLASH_TEXT[1].stFlashFile = "intro_skin.swf";
     build();

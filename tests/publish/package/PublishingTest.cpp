@@ -190,9 +190,9 @@ TEST_F(Publishing, OddNamesStayOutOfAnArchiveThatIsStillWritten) {
     header.bIncludeAllFiles = header.bIncludeAllImages = kTrue;
     const std::string& included = order.source.IncludedFiles;
     header.stHelpFile = files::nameFromMachine("..\\..\\evil.htm");
-    files::createFolders(included + files::nameFromMachine("..\\evil")).orThrow();
+    files::createFolders(included + files::nameFromMachine("a\\..\\..\\evil")).orThrow();
     for (const std::string& name :
-         {header.stHelpFile, files::nameFromMachine("..\\..\\..\\evil.bat"), files::nameFromMachine("evil\xE9.txt")}) {
+         {header.stHelpFile, files::nameFromMachine("a\\..\\..\\evil.bat"), files::nameFromMachine("evil\xE9.txt")}) {
         files::write(included + name, "odd").orThrow();
     }
     const std::string pictures = places.machine("home/Sample/images/user/");
@@ -203,8 +203,8 @@ TEST_F(Publishing, OddNamesStayOutOfAnArchiveThatIsStillWritten) {
     EXPECT_EQ(result.garrZipMessages.size(), 5u) << result.issues();
     EXPECT_THAT(
         result.issues(),
-        AllOf(HasSubstr(R"(/..\..\..\evil.bat was left out)"), HasSubstr(R"(/..\..\evil.htm was left out)"),
-              HasSubstr(R"(/..\evil was left out)"), HasSubstr(".txt was left out of the course: its name is not"),
+        AllOf(HasSubstr(R"(/a\..\..\evil.bat was left out)"), HasSubstr(R"(/..\..\evil.htm was left out)"),
+              HasSubstr(R"(/a\..\..\evil was left out)"), HasSubstr(".txt was left out of the course: its name is not"),
               HasSubstr("/helmet.png and " + pictures + "Helmet.PNG differ only in letter case")));
     runCommand("! unzip -l '" + files::toMachine(kArchive) + "' | grep -a evil");
 }
