@@ -1,6 +1,5 @@
 #include "common/windows/RememberedSize.h"
 
-#include <QScreen>
 #include <algorithm>
 #include <limits>
 
@@ -10,7 +9,7 @@
 namespace {
 
 QSize sizeFor(const QWidget& form, const RememberedSize& size) {
-    return (QSize(size.width, size.height) / ui::kTwipsPerPixel).boundedTo(form.screen()->availableSize());
+    return (QSize(size.width, size.height) / ui::kTwipsPerPixel).boundedTo(modVorl::roomFor(form));
 }
 
 void store(const std::string& setting, int pixels, Integer& twips) {

@@ -1,9 +1,13 @@
 #include "platform/ui/Form.h"
 
 #include <QCloseEvent>
+#include <QDialogButtonBox>
 #include <QMdiSubWindow>
 #include <QScopeGuard>
 #include <QScreen>
+#include <QScrollArea>
+#include <QScrollBar>
+#include <QVBoxLayout>
 
 #include "platform/ui/Application.h"
 #include "platform/ui/LongWork.h"
@@ -109,15 +113,45 @@ namespace {
 
 constexpr QSize kWindowFrame(16, 40);  // about; it is not known before a window shows
 
-QRect roomFor(const QWidget& form) {
+QRect screenOf(const QWidget& form) {
     const QWidget* owner = form.parentWidget();
     return (owner ? owner : &form)->screen()->availableGeometry();
 }
 
+// The form's contents scroll from now on, above OK and Cancel. Sideways too where they are wider than the room.
+void makeScroll(QWidget& form, int room) {
+    QWidget* const focus = form.focusWidget();
+    auto* const area = new QScrollArea(&form);
+    auto* const contents = new QWidget(area);  // in the form already, so that Tab keeps its order
+    contents->setLayout(form.layout());
+    contents->layout()->setContentsMargins({});
+    auto* const column = new QVBoxLayout(&form);
+    column->addWidget(area, 1);
+    if (auto* const buttons = form.findChild<QDialogButtonBox*>()) column->addWidget(buttons);
+    area->setFrameShape(QFrame::NoFrame);
+    area->setFocusPolicy(Qt::NoFocus);
+    area->setWidgetResizable(true);
+    const int width = contents->minimumSizeHint().width() + area->verticalScrollBar()->sizeHint().width();
+    if (width < room) {
+        area->setMinimumWidth(width);
+        area->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    }
+    area->setWidget(contents);
+    if (focus) focus->setFocus();
+    // By Tab, by an access key, or by the form itself. A click must find its button where it was pressed.
+    QObject::connect(qApp, &QApplication::focusChanged, area, [=](QWidget*, QWidget* now) {
+        if (contents->isAncestorOf(now) && !QApplication::mouseButtons()) area->ensureWidgetVisible(now);
+    });
+}
+
 }  // namespace
 
+QSize roomFor(const QWidget& form) {
+    return screenOf(form).size() - kWindowFrame;
+}
+
 void CentreForm(QWidget& form) {
-    const QRect screen = roomFor(form);
+    const QRect screen = screenOf(form);
     QRect place(QPoint(), form.frameSize().boundedTo(screen.size()));
     place.moveCenter(screen.center());
     form.move(place.topLeft());
@@ -128,7 +162,10 @@ bool DisplayModal(ui::Dialog& form) {
         form.tag.clear();
         if (!form.load()) return false;
         const bool hasOwnSize = form.testAttribute(Qt::WA_Resized);
-        if (!hasOwnSize) form.resize(form.sizeHint().boundedTo(roomFor(form).size() - kWindowFrame));
+        const QSize room = roomFor(form), least = form.minimumSizeHint();
+        const QSize size = hasOwnSize ? form.size() : form.sizeHint().boundedTo(room);
+        if (least.width() > room.width() || least.height() > room.height()) makeScroll(form, room.width());
+        form.resize(size);
         CentreForm(form);
         const auto pointerAgain = qScopeGuard([busy = ui::hasBusyPointer()] { ui::setBusyPointer(busy); });
         ui::setBusyPointer(false);  // the work that waits for the dialog may show the hourglass

@@ -97,8 +97,11 @@ class Dialog : public QDialog, public Form {
 
 namespace modVorl {
 
-// Shows the form in the middle of its owner's screen until it is hidden; true when its tag then reads "OK".
+// Shows the form in the middle of its owner's screen until it is hidden; true when its tag then reads "OK". What is
+// too high for the screen scrolls above OK.
 bool DisplayModal(ui::Dialog& form);
 void CentreForm(QWidget& form);
+// The largest size that leaves the form and its frame on that screen.
+QSize roomFor(const QWidget& form);
 
 }  // namespace modVorl

@@ -198,8 +198,11 @@ void cvPublish::SaveDetails() {
     const PublishResult result = [this] {
         frmProgressBar progress(this, "", 100);
         progress.offerHalt();
-        Picture1.setEnabled(false);
-        const auto idle = qScopeGuard([this] { Picture1.setEnabled(true); });
+        const auto enable = [this](bool idle) {
+            for (QWidget* part : {&Picture1, ok_->parentWidget()}) part->setEnabled(idle);
+        };
+        enable(false);
+        const auto idle = qScopeGuard([enable] { enable(true); });
         return modPublish::publishCourse(project_, order_, progress);
     }();
     DisplayComplete(result, *this);

@@ -2,14 +2,18 @@
 
 #include <gtest/gtest.h>
 
+#include <QCheckBox>
 #include <QMdiArea>
 #include <QMdiSubWindow>
 #include <QTest>
 #include <QTimer>
+#include <array>
 #include <functional>
 
 #include "platform/Errors.h"
+#include "platform/ui/ChoiceDialog.h"
 #include "platform/ui/LongWork.h"
+#include "tests/support/InDialog.h"
 #include "tests/support/ScriptedQuestions.h"
 
 namespace {
@@ -51,6 +55,19 @@ class Asking : public ui::Dialog {
   protected:
     void onLoad() override { shown = "filled with " + member; }
     bool mayClose(ui::Cause) override { return !std::exchange(refusesOnce, false); }
+};
+
+class Higher : public ui::ChoiceDialog {
+  public:
+    Higher() : ChoiceDialog("dlgHigher", "Higher") {
+        for (QCheckBox& box : boxes) {
+            box.setText("Choice");
+            column->addWidget(&box);
+        }
+        addButtons();
+    }
+    QPushButton& ok() { return OKButton(); }
+    std::array<QCheckBox, 60> boxes;
 };
 
 // Runs when the dialog is on the screen.
@@ -200,6 +217,26 @@ TEST(DisplayModal, StandsInTheMiddleAndStaysWhileTheFormRefuses) {
     });
     EXPECT_FALSE(modVorl::DisplayModal(form));
     EXPECT_TRUE(stayed);
+}
+
+TEST(DisplayModal, WhatIsHigherThanTheScreenScrollsAboveOK) {
+    Higher form;
+    form.boxes[1].setFocus();
+    inDialog([&](QWidget&) {
+        const auto isInSight = [](const QWidget& control) { return control.visibleRegion() == control.rect(); };
+        EXPECT_TRUE(form.screen()->availableGeometry().contains(form.frameGeometry()));
+        EXPECT_EQ(form.focusWidget(), &form.boxes[1]);
+        for (std::size_t box = 2; box < form.boxes.size(); ++box) {
+            QTest::keyClick(form.focusWidget(), Qt::Key_Tab);
+            EXPECT_TRUE(form.boxes[box].hasFocus() && isInSight(form.boxes[box])) << box;
+        }
+        EXPECT_FALSE(isInSight(form.boxes[0]));
+        EXPECT_TRUE(isInSight(form.ok()));
+        form.boxes[0].setFocus();
+        EXPECT_TRUE(isInSight(form.boxes[0]));
+        form.ok().click();
+    });
+    EXPECT_TRUE(modVorl::DisplayModal(form));
 }
 
 // Else some window managers give the keyboard to no window when the second dialog closes.
