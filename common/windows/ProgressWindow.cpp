@@ -31,7 +31,7 @@ frmProgressBar::frmProgressBar(QWidget* owner, std::string_view caption, int ste
     PBsecond.setTextVisible(false);
     BtnHalt.hide();
     ui::on(&BtnHalt, &QPushButton::clicked, this, "frmProgressBar", "BtnHalt_Click", [this] {
-        if (questions::confirm("Do you want to halt this count?", "Halt Procedure")) gbHaltRequested = true;
+        if (questions::confirmLoss("Do you want to halt this count?", "Halt Procedure")) gbHaltRequested = true;
     });
     owner->installEventFilter(this);
     showSecondary(false);

@@ -9,6 +9,7 @@
 #include "platform/ui/AccessKeys.h"
 #include "platform/ui/Form.h"
 #include "platform/ui/LongWork.h"
+#include "platform/ui/Questions.h"
 
 namespace ui {
 namespace {
@@ -63,7 +64,7 @@ Application::Application(int& argc, char** argv) : QApplication(argc, argv) {
 }
 
 bool Application::notify(QObject* receiver, QEvent* event) {
-    if (LongWork::refuses(receiver, event)) return true;
+    if (LongWork::refuses(receiver, event) || isTypedAnswer(receiver, event)) return true;
     const QEvent::Type type = event->type();
     try {
         const bool taken = QApplication::notify(receiver, event);

@@ -3,6 +3,7 @@
 #include <QFileDialog>
 #include <QFontDialog>
 #include <QFontInfo>
+#include <QKeyEvent>
 #include <QLineEdit>
 #include <QMessageBox>
 #include <QMimeDatabase>
@@ -90,6 +91,16 @@ std::string pickFile(questions::FileDialog& request, QFileDialog::AcceptMode mod
 }
 
 }  // namespace
+
+// Qt lets a plain "y" press Yes, and a blank the button that the box came up with.
+bool isTypedAnswer(const QObject* receiver, const QEvent* event) {
+    const auto* const widget = qobject_cast<const QWidget*>(receiver);
+    if (event->type() != QEvent::KeyPress || !widget || !qobject_cast<QMessageBox*>(widget->window())) return false;
+    const auto& key = static_cast<const QKeyEvent&>(*event);
+    const bool isChosen = widget->window()->testAttribute(Qt::WA_KeyboardFocusChange);
+    if (key.key() == Qt::Key_Space && isChosen) return false;
+    return !key.text().isEmpty() && key.text().front().isPrint() && !(key.modifiers() & Qt::AltModifier);
+}
 
 Answer Asker::ask(const questions::Box& box) {
     static const QMap<Buttons, QMessageBox::StandardButtons> buttons = {

@@ -1,9 +1,14 @@
 // The questions of platform/Questions.h, asked with real message boxes and dialogs.
 #pragma once
 
+#include <QEvent>
+
 #include "platform/Questions.h"
 
 namespace ui {
+
+// True for a letter or blank that would answer a message box: whoever was typing when it came up has not read it.
+bool isTypedAnswer(const QObject* receiver, const QEvent* event);
 
 class Asker : public questions::Asker {
   public:

@@ -16,9 +16,12 @@ dlgPending::dlgPending(const std::vector<std::string>& projects) : Dialog("dlgPe
     on(buttons->button(QDialogButtonBox::No), &QPushButton::clicked, "CancelButton_Click",
        [this] { finish("CANCEL"); });
 
+    auto* question = new ui::Label("Some projects are currently busy, do you wish exit once these projects finish?");
+    question->setField(list);
     auto* column = new QVBoxLayout(this);
-    column->addWidget(new ui::Label("Some projects are currently busy, do you wish exit once these projects finish?"));
+    column->addWidget(question);
     column->addWidget(list);
     column->addWidget(buttons);
-    buttons->button(QDialogButtonBox::Yes)->setFocus();
+    buttons->button(QDialogButtonBox::Yes)->setDefault(true);
+    list->setFocus();  // a blank that is typed while the question comes up answers nothing
 }

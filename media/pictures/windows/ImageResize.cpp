@@ -127,7 +127,7 @@ class cvImageResize : public ui::Dialog {
         }
         on(&TabStrip1, &ui::TabStrip::changed, "TabStrip1_Click", [this] { DoGuideLinesDisplay(); });
         TabStrip1.select(1);
-        resize((QSize(12405, 10140) / ui::kTwipsPerPixel).boundedTo(screen()->availableSize()));
+        resize((QSize(12405, 10140) / ui::kTwipsPerPixel).boundedTo(modVorl::roomFor(*this)));
     }
 
     std::vector<ReplacedPicture> replaced;
@@ -249,7 +249,7 @@ class cvImageResize : public ui::Dialog {
         if (!hasPicture()) return modVorl::ShowWarning(format.failure);
         if (!checkNoLinkOut(path, format.failure)) return;
         if (isAnimated(path) &&
-            !questions::confirm("This picture is animated. Replace it by a still picture?", "Image Resizing")) {
+            !questions::confirmLoss("This picture is animated. Replace it by a still picture?", "Image Resizing")) {
             return;
         }
         const QSize before = (path == file_ ? inFile_ : modPNGlibrary::readPicture(path)).size();

@@ -14,6 +14,7 @@
 
 #include "platform/files/Files.h"
 #include "platform/ui/Application.h"
+#include "tests/support/InDialog.h"
 #include "tests/support/TemporaryPlaces.h"
 
 namespace {
@@ -59,6 +60,28 @@ TEST(Questions, EnterAnswersNoWhereWorkWouldBeLost) {
         whenAsked<QMessageBox>([](QMessageBox& box) { QTest::keyClick(&box, Qt::Key_Return); });
         EXPECT_EQ(user.ask({.text = "text", .buttons = Buttons::YesNo, .noIsDefault = noIsDefault}),
                   noIsDefault ? Answer::No : Answer::Yes);
+    }
+}
+
+// The box may come up while the user is typing.
+TEST(Questions, OnlyAKeyThatIsMeantForTheBoxAnswersIt) {
+    const struct {
+        std::vector<QKeyCombination> keys;
+        Answer answer;
+    } cases[] = {{{Qt::ALT | Qt::Key_Y}, Answer::Yes},
+                 {{Qt::ALT | Qt::Key_N}, Answer::No},
+                 {{Qt::Key_Return}, Answer::Yes},
+                 {{Qt::Key_Escape}, Answer::Cancel},
+                 {{Qt::Key_Tab, Qt::Key_Space}, Answer::No}};  // the user went to that button
+    ui::Asker user;
+    for (const auto& [keys, answer] : cases) {
+        inDialog([&](QWidget& box) {
+            const auto inFocus = [&] { return box.focusWidget() ? box.focusWidget() : &box; };
+            for (const char typed : std::string("yes no ")) QTest::keyClick(inFocus(), typed);
+            EXPECT_TRUE(box.isVisible());
+            for (const QKeyCombination key : keys) QTest::keyClick(inFocus(), key.key(), key.keyboardModifiers());
+        });
+        EXPECT_EQ(user.ask({"text", "title", Buttons::YesNoCancel}), answer);
     }
 }
 
@@ -143,6 +166,7 @@ TEST_F(FileQuestions, SaveAddsTheExtensionAndAsksBeforeItReplaces) {
                 auto* box = qobject_cast<QMessageBox*>(QApplication::activeModalWidget());
                 asked = box != nullptr;
                 if (!box) return;
+                QTest::keyClick(box, 'y');
                 box->button(QMessageBox::No)->click();
                 window.close();
             });

@@ -115,7 +115,10 @@ TEST_F(Frame, TheExitWaitsForBusyProjects) {
     speedUp();
     const int slot = open("One").slot;
     modForms::SetWindowState(WindowState::Busy, slot);
-    inDialog([](QWidget& question) { press(question, "No"); });
+    inDialog([](QWidget& question) {
+        QTest::keyClicks(question.focusWidget(), "y ");  // whoever is typing has not read it
+        press(question, "No");
+    });
     frame->close();
     QTest::qWait(20);
     modForms::SetWindowState(WindowState::Idle, slot);
