@@ -48,7 +48,7 @@ QStringList nameFilters(const std::string& filter) {
     return filters;
 }
 
-// Qt gives its ending only to a name without any point, but "Safety v1.2" has none either.
+// Qt gives its ending only to a name without any point, but "Safety v1.2" has none either, and to that of a folder.
 class FileDialog : public QFileDialog {
   public:
     using QFileDialog::QFileDialog;
@@ -57,8 +57,13 @@ class FileDialog : public QFileDialog {
     void accept() override {
         auto* const name = findChild<QLineEdit*>("fileNameEdit");
         const QString typed = name->text();
-        const bool isFolder = QFileInfo(directory(), typed).isDir();
-        if (!defaultSuffix().isEmpty() && !isFolder && QMimeDatabase().suffixForFileName(typed).isEmpty()) {
+        QFileInfo folder(directory(), typed);
+        if (!folder.isDir()) folder.setFile(selectedFiles().value(0));  // which knows "~"
+        if (!typed.isEmpty() && folder.isDir()) {
+            setDirectory(folder.absoluteFilePath());
+            return name->clear();
+        }
+        if (!defaultSuffix().isEmpty() && QMimeDatabase().suffixForFileName(typed).isEmpty()) {
             name->setText(typed + "." + defaultSuffix());
         }
         QFileDialog::accept();

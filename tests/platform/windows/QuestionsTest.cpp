@@ -8,6 +8,7 @@
 #include <QLineEdit>
 #include <QListView>
 #include <QMessageBox>
+#include <QScopeGuard>
 #include <QTest>
 #include <QTimer>
 #include <functional>
@@ -175,6 +176,24 @@ TEST_F(FileQuestions, SaveAddsTheExtensionAndAsksBeforeItReplaces) {
         });
         EXPECT_EQ(user.saveFile(dialog), row.picked);
         EXPECT_EQ(asked, row.asks);
+    }
+}
+
+TEST_F(FileQuestions, SaveOpensTheFolderThatTheUserTypes) {
+    ASSERT_TRUE(files::createFolder("C:\\Courses"));
+    const auto restore = qScopeGuard([usual = qgetenv("HOME")] { qputenv("HOME", usual); });
+    qputenv("HOME", QByteArray::fromStdString(files::toMachine("C:\\")));
+    questions::FileDialog dialog;
+    dialog.folder = "C:\\";
+    dialog.defaultExtension = "docx";
+    for (const char* typed : {"~/Courses", "Courses"}) {
+        whenAsked<QFileDialog>([&](QFileDialog& window) {
+            window.findChild<QLineEdit*>()->setText(typed);
+            QMetaObject::invokeMethod(&window, "accept");
+            EXPECT_EQ(window.directory().dirName(), "Courses");
+            window.close();
+        });
+        EXPECT_EQ(user.saveFile(dialog), "") << typed;
     }
 }
 
