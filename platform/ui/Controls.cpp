@@ -93,25 +93,23 @@ Label::Label(std::string_view caption, QWidget* parent) : QLabel(parent) {
 
 void Label::setCaption(std::string_view caption) {
     caption_ = caption;
-    QString shown = readable(caption);
-    // A label with a buddy reads the "&" itself, as a button does.
-    if (!buddy()) {
-        for (qsizetype at = shown.indexOf('&'); at >= 0; at = shown.indexOf('&', at + 1)) shown.remove(at, 1);
-    }
-    setText(shown);
-    if (buddy() && isVisible()) giveAccessKeys(this);
+    const QString marked = readable(caption);
+    QString plain = marked;
+    for (qsizetype at = plain.indexOf('&'); at >= 0; at = plain.indexOf('&', at + 1)) plain.remove(at, 1);
+    if (!buddy()) return setText(plain);
+    setText(marked);  // a label with a buddy reads the "&" itself, as a button does
+    buddy()->setAccessibleName(plain);  // screen readers do not find the label of every control by themselves
+    if (isVisible()) giveAccessKeys(this);
 }
 
 void Label::setField(QWidget* field) {
-    // A control with parts has one that takes the keys. Screen readers look for its label among its neighbours only.
-    QWidget* part = field->focusProxy();
+    QWidget* part = field->focusProxy();  // a control with parts has one that takes the keys
     setBuddy(part ? part : field);
     // Qt measures an underlined access key with its kerning and draws it without, which cuts the last letter.
     QFont unkerned = font();
     unkerned.setKerning(false);
     setFont(unkerned);
     setCaption(std::string(caption_));
-    if (part) part->setAccessibleName(text().remove('&'));
 }
 
 // --- TabStrip ------------------------------------------------------------------------------------------------------

@@ -27,6 +27,7 @@ cvFlashResize::cvFlashResize(const std::string& file, int banner, const Dimensio
 void cvFlashResize::addList(const char* caption, const std::vector<FlashSizes::Row>& rows, FlashSize present) {
     auto* const list = new ui::ListView({"Change", "Width", "Height", "Notes"});
     list->showCheckBoxes();
+    list->setAccessibleName(caption);
     SSTab1.addTab(list, caption);
     for (const auto& [change, size, notes] : rows) {
         const int row = list->add({change, std::to_string(size.width), std::to_string(size.height), notes});

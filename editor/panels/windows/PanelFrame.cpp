@@ -123,8 +123,6 @@ void PanelFrame::follow(ui::Label& label, const Caption& caption) {
     panel_.atRefresh([&label, caption] {
         const std::string now = caption.text();
         if (now != label.caption()) label.setCaption(now);
-        // A screen reader does not find the label of every kind of control by itself.
-        if (QWidget* const control = label.buddy()) control->setAccessibleName(ui::toQt(now).replace("&&", "&"));
     });
 }
 

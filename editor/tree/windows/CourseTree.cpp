@@ -22,6 +22,7 @@ int GetImageIndex(const PageEntry& entry) {
 
 CourseTree::CourseTree(QWidget* parent) : TreeView(parent) {
     setImages(treeImages());
+    setAccessibleName("Course");
     // The selected node stands out as clearly while the user works in a panel.
     QPalette colours = palette();
     colours.setColor(QPalette::Highlight, ui::colour(kSelected));

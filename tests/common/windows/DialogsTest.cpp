@@ -41,6 +41,7 @@ TEST(MessageList, CancelCanBeGreyedWhereThereIsOne) {
     cvMessages report("Errors", false), question("Errors", true);
     report.EnableCancel(false);
     question.EnableCancel(false);
+    question.Label1.setCaption("Missing files");
     question.show();
     EXPECT_FALSE(buttonOf(question, "Cancel")->isEnabled());
     EXPECT_TRUE(buttonOf(question, "OK")->isEnabled());

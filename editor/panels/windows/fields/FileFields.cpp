@@ -27,8 +27,9 @@ FileField::FileField(PanelFrame& frame, const Caption& caption, Field<std::strin
     for (QWidget* part : std::initializer_list<QWidget*>{&lblDimensions, &browse_, &reset_}) row->addWidget(part);
     lblDimensions.hide();
     setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed);
-    setFocusProxy(&browse_);
+    setFocusProxy(&browse_);  // which the caption leads to
     frame.add(caption, this);
+    setFocusProxy(nullptr);  // Tab would stop here once more, behind all other controls
 
     panel_.atDisplay([this] { checked_.reset(); });
     panel_.atRefresh([this] { loadPictureLabel(); });
@@ -58,6 +59,7 @@ void FileField::loadPictureLabel() {
     if (!files::exists(path_)) path_.clear();
     const bool isSet = shown_ == IfThere ? !path_.empty() : !stored.empty();
     const std::string name = shown_ == AnyPath ? stored : modMain::GetFileNameOfPath(stored);
+    lbl_picFrame_file.setAccessibleName(browse_.accessibleName());
     lbl_picFrame_file.setText(isSet ? ui::readable(fileShrink(name)) : "");
     lbl_picFrame_file.setCursorPosition(0);
     ui::setHint(&lbl_picFrame_file, isSet ? stored : shown_ == AnyName ? "" : "Please select a source");

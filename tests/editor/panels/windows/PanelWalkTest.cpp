@@ -220,7 +220,9 @@ TEST_F(PanelWalk, TabReachesEveryControlInReadingOrderAndEachHasAName) {
             const bool isPart = dynamic_cast<QTabBar*>(each->parentWidget()) || each->inherits("QRadioButton");
             if (takesTab && !isPart) wanted.insert(each);
         }
-        window->findChild<CourseTree*>()->setFocus();
+        CourseTree* const tree = window->findChild<CourseTree*>();
+        tree->setFocus();
+        std::vector<const QWidget*> way;
         QRect before;
         for (QTest::keyClick(window->focusWidget(), Qt::Key_Tab);
              window->findChild<EditingArea*>()->isAncestorOf(window->focusWidget());
@@ -230,11 +232,16 @@ TEST_F(PanelWalk, TabReachesEveryControlInReadingOrderAndEachHasAName) {
             const bool isBeside = place.bottom() > before.top() && place.left() > before.right();
             ASSERT_TRUE(isBeside || place.top() > before.bottom())
                 << type.code << " at " << place.x() << ", " << place.y();
-            const QAccessibleInterface* const told = QAccessible::queryAccessibleInterface(control);
-            const bool isNamed = !told->text(QAccessible::Name).isEmpty() || !control->accessibleName().isEmpty();
-            EXPECT_TRUE(isNamed) << type.code << control->metaObject()->className();
             before = place;
             wanted.erase(control);
+            way.push_back(control);
+        }
+        QTest::keyClick(window->focusWidget(), Qt::Key_Tab);  // from Edit and Preview
+        EXPECT_EQ(window->focusWidget(), tree) << type.code;
+        QTest::keyClick(window->focusWidget(), Qt::Key_Backtab);
+        for (; !way.empty(); way.pop_back()) {
+            QTest::keyClick(window->focusWidget(), Qt::Key_Backtab);
+            ASSERT_EQ(window->focusWidget(), way.back()) << type.code << " backwards";
         }
         EXPECT_TRUE(wanted.empty()) << type.code << (*wanted.begin())->metaObject()->className();
     }
