@@ -22,7 +22,11 @@ void endWithoutDisplay(QtMsgType type, const QMessageLogContext&, const QString&
 
 int main(int argc, char** argv) {
     const QtMessageHandler usual = qInstallMessageHandler(endWithoutDisplay);
+    // Only X tells Qt of a logout, so a Wayland desktop shows the program through XWayland where it can.
+    const bool isChosen = !qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM");
+    if (!isChosen) qputenv("QT_QPA_PLATFORM", "xcb;wayland");
     ui::Application application(argc, argv);
+    if (!isChosen) qunsetenv("QT_QPA_PLATFORM");  // the programs that this one starts choose for themselves
     qInstallMessageHandler(usual);
     application.setApplicationName("Brisa");
     application.setWindowIcon(QIcon(":/pictures/brisa.png"));
