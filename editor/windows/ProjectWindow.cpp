@@ -20,7 +20,7 @@ cvMain::cvMain(std::unique_ptr<OpenProject> open) : Form(this, "cvMain"), open_(
     on(&editingArea_, &EditingArea::renamed, "txtTitle_Change",
        [this] { TreeView1.setText(open_->selected + 1, open_->project.arrPageIndex[open_->selected].Title); });
     on(&TS2, &ui::TabStrip::changed, "TS2_Click", [this] { TS2_Click(); });
-    on(&TS2, &ui::TabStrip::clicked, "TS2_Click", [this] { takeKeyboard(); });
+    on(&TS2, &ui::TabStrip::clicked, "TS2_Click", [this] { keyboard_.enterTab(); });
     showProject();
     showPlace();
 }
@@ -31,17 +31,19 @@ void cvMain::layOut() {
     TS2.add("Preview");
     TS2.select(kEditTab);
 
-    scroller_ = new QScrollArea;
-    scroller_->setFrameShape(QFrame::NoFrame);
-    scroller_->setFocusPolicy(Qt::NoFocus);
-    scroller_->setWidgetResizable(true);
-    scroller_->setWidget(&editingArea_);
-    on(&editingArea_, &EditingArea::displayed, "NodeClick_DisplayPanel", [this] { scroller_->ensureVisible(0, 0); });
+    scroller_.setFrameShape(QFrame::NoFrame);
+    scroller_.setFocusPolicy(Qt::NoFocus);
+    scroller_.setWidgetResizable(true);
+    scroller_.setWidget(&editingArea_);
+    on(&editingArea_, &EditingArea::displayed, "NodeClick_DisplayPanel", [this] {
+        keyboard_.forgetPlace();
+        scroller_.ensureVisible(0, 0);
+    });
     auto* right = new QWidget;
     auto* column = new QVBoxLayout(right);
     column->setContentsMargins({});
     column->setSpacing(0);
-    column->addWidget(scroller_, 1);
+    column->addWidget(&scroller_, 1);
     column->addWidget(&preview_, 1);
     preview_.hide();
     column->addWidget(&TS2);
@@ -79,7 +81,7 @@ void cvMain::wireTree() {
     on(ui::events(&TreeView1), &ui::WidgetEvents::gotFocus, "TreeView1_GotFocus",
        [this] { treeMenus_.EnableNodeMenus(); });
     on(ui::events(&TreeView1), &ui::WidgetEvents::keyUp, "TreeView1_KeyUp", [this](const QKeyEvent* event) {
-        if (event->key() == Qt::Key_F2 && !isPreviewing()) editingArea_.editTitle();
+        if (event->key() == Qt::Key_F2 && !isPreviewing()) editTitle();
     });
 }
 
@@ -91,58 +93,52 @@ std::vector<QMenu*> cvMain::menus() {
 
 void cvMain::selectNode(int node) {
     open_->selected = node - 1;
-    leftAt_ = nullptr;
+    panelIsBehind_ = isPreviewing();
     isPreviewing() ? preview_.navigatePage() : editingArea_.NodeClick_DisplayPanel();
     treeMenus_.EnableNodeMenus();
 }
 
 void cvMain::showProject() {
     TreeView1.DisplayTreeArray(open_->project, open_->selected);
-    showSelected();
+    panelIsBehind_ = isPreviewing();
+    isPreviewing() ? buildPreview() : editingArea_.NodeClick_DisplayPanel();
     treeMenus_.EnableNodeMenus();
 }
 
 void cvMain::showTexts() {
     TreeView1.DisplayTreeArray(open_->project, open_->selected);
-    editingArea_.showTexts();
+    if (!panelIsBehind_) editingArea_.showTexts();
 }
 
 void cvMain::showPanel() {
-    isPreviewing() ? showSelected() : editingArea_.showTexts();
+    isPreviewing() ? buildPreview() : editingArea_.showTexts();
 }
 
-// From its beginning.
-void cvMain::showSelected() {
-    leftAt_ = nullptr;
-    if (!isPreviewing()) return editingArea_.NodeClick_DisplayPanel();
+void cvMain::editTitle() {
+    scroller_.ensureVisible(0, 0);
+    editingArea_.editTitle();
+}
+
+void cvMain::buildPreview() {
     if (!preview_.build()) showEditTab();
 }
 
-// The panels have not followed the tree meanwhile, so they are filled before they are shown. The keyboard goes along,
-// unless it is in the tree.
+// The panels are filled before they are shown.
 void cvMain::TS2_Click() {
-    QWidget* const focus = window()->focusWidget();
-    QWidget *former = &preview_, *next = scroller_;
+    QWidget *former = &preview_, *next = &scroller_;
     if (isPreviewing()) std::swap(former, next);
-    const bool goesAlong = former->isAncestorOf(focus);
+    const bool goesAlong = keyboard_.leaveTab();
     if (isPreviewing()) {
-        leftAt_ = goesAlong ? focus : nullptr;
         if (!preview_.build()) return showEditTab();
     } else {
         preview_.clear();
-        leftAt_ ? editingArea_.showTexts() : editingArea_.NodeClick_DisplayPanel();
+        panelIsBehind_ ? editingArea_.NodeClick_DisplayPanel() : editingArea_.showTexts();
+        panelIsBehind_ = false;
     }
     former->hide();
     next->show();
     toolMenus_.EnableEditTools(!isPreviewing());
-    if (goesAlong) takeKeyboard();
-}
-
-// Into what the selected tab shows.
-void cvMain::takeKeyboard() {
-    if (isPreviewing()) return preview_.setFocus();
-    if (editingArea_.isAncestorOf(window()->focusWidget())) return;
-    leftAt_ ? leftAt_->setFocus() : editingArea_.takeKeyboard();
+    if (goesAlong) keyboard_.enterTab();
 }
 
 void cvMain::showPlace() {
@@ -157,16 +153,6 @@ void cvMain::StatusBar::text(const std::string& text) {
 }
 
 // --- Life ----------------------------------------------------------------------------------------------------------
-
-// A maximised window that gets its former size back is hidden for a moment. Without this the keyboard would go on to
-// the next control.
-void cvMain::hideEvent(QHideEvent*) {
-    hadFocus_ = isAncestorOf(QApplication::focusWidget()) ? QApplication::focusWidget() : nullptr;
-}
-
-void cvMain::showEvent(QShowEvent*) {
-    if (hadFocus_) hadFocus_->setFocus();
-}
 
 void cvMain::onActivate(bool) {
     showPlace();

@@ -1,7 +1,6 @@
 // The window of one open project: the course tree on the left, the editing area on the right, and the menus.
 #pragma once
 
-#include <QPointer>
 #include <QScrollArea>
 #include <QSplitter>
 #include <memory>
@@ -14,6 +13,7 @@
 #include "editor/tree/windows/TreeMenus.h"
 #include "editor/windows/FileMenu.h"
 #include "editor/windows/Frame.h"
+#include "editor/windows/Keyboard.h"
 #include "editor/windows/ToolMenus.h"
 #include "platform/ui/Form.h"
 
@@ -32,15 +32,13 @@ class cvMain : public QWidget, public ui::Form, public editor::Child, public Pro
     void showPlace() override;
     void showTexts() override;
     void showEditTab() override { TS2.select(kEditTab); }
-    void editTitle() override { editingArea_.editTitle(); }
+    void editTitle() override;
     void MarkAccessIssues(const AccessIssueList& issues) override {
         TreeView1.MarkAccessIssues(open_->project, issues);
     }
     void closeProject() override { unload(); }
 
   protected:
-    void showEvent(QShowEvent* event) override;
-    void hideEvent(QHideEvent* event) override;
     void onActivate(bool first) override;
     bool mayClose(ui::Cause cause) override;
     void onUnload() override;
@@ -60,21 +58,20 @@ class cvMain : public QWidget, public ui::Form, public editor::Child, public Pro
     void layOut();
     void wireTree();
     void selectNode(int node);
-    void showSelected();
+    void buildPreview();
     void TS2_Click();
-    void takeKeyboard();
     bool isPreviewing() const { return TS2.selected() == kPreviewTab; }
 
     std::unique_ptr<OpenProject> open_;
-    QPointer<QWidget> hadFocus_;
-    QPointer<QWidget> leftAt_;         // where the designer went on to the preview; null once that shows another entry
-    QScrollArea* scroller_ = nullptr;  // around the editing area
+    bool panelIsBehind_ = false;  // it follows the tree only while it shows
     StatusBar statusBar_{*this};
     FileMenu mnuFile{*this};
     TreeMenus treeMenus_{*this};
     ToolMenus toolMenus_{*this};
     CourseTree TreeView1;  // these last, since their events reach the others to the end
+    QScrollArea scroller_;
     EditingArea editingArea_{*this};
     PreviewTab preview_{*this};
+    Keyboard keyboard_{*this, scroller_, preview_};
     ui::TabStrip TS2;
 };

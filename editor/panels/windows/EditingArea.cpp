@@ -1,13 +1,11 @@
 #include "editor/panels/windows/EditingArea.h"
 
-#include <QTextEdit>
-#include <algorithm>
-
 #include "catalogue/PageTemplates.h"
 #include "document/PageNumber.h"
 #include "editor/panels/windows/Panels.h"
 #include "editor/tree/TreeCommands.h"
 #include "editor/tree/windows/CourseTree.h"
+#include "editor/windows/Keyboard.h"
 #include "platform/ui/AccessKeys.h"
 #include "platform/ui/Events.h"
 
@@ -28,22 +26,6 @@ std::string titleCaption(const Project& project, int entry) {
     if (kind == SECTION_ENTRY) return "Section Title";
     if (!templateOf(project.arrPageIndex[entry].TemplateType)) return "Title";
     return modMain::gDisplayPageSectionNumber(entry, project.arrPageIndex, ".") + " Page Title";
-}
-
-// 0 for what is no text.
-int lettersBehindCaret(const QWidget* box) {
-    if (auto* const line = qobject_cast<const QLineEdit*>(box)) return line->text().size() - line->cursorPosition();
-    auto* const text = qobject_cast<const QTextEdit*>(box);
-    return text ? text->document()->characterCount() - 1 - text->textCursor().position() : 0;
-}
-
-void putCaretBefore(int letters, QWidget* box) {
-    if (auto* const line = qobject_cast<QLineEdit*>(box)) line->setCursorPosition(line->text().size() - letters);
-    if (auto* const text = qobject_cast<QTextEdit*>(box)) {
-        QTextCursor caret(text->document());
-        caret.setPosition(std::max(0, text->document()->characterCount() - 1 - letters));
-        text->setTextCursor(caret);
-    }
 }
 
 // Tab walks from `previous` through the panel's controls, which stand in the order in which they were added.
@@ -110,23 +92,16 @@ void EditingArea::NodeClick_DisplayPanel() {
     emit displayed();
 }
 
-// A box that gets a corrected text puts its caret at the beginning.
 void EditingArea::showTexts() {
-    QWidget* const box = window()->focusWidget();
-    const int behind = lettersBehindCaret(box);
-    txtTitle.setText(open_.project.arrPageIndex[open_.selected].Title);
-    if (shown_) shown_->refresh();
-    if (lettersBehindCaret(box) != behind) putCaretBefore(behind, box);
+    Keyboard::stay(window()->focusWidget(), [this] {
+        txtTitle.setText(open_.project.arrPageIndex[open_.selected].Title);
+        if (shown_) shown_->refresh();
+    });
 }
 
 void EditingArea::editTitle() {
     txtTitle.setFocus();
     txtTitle.selectAll();
-}
-
-void EditingArea::takeKeyboard() {
-    txtTitle.setFocus();
-    txtTitle.end(false);
 }
 
 // A panel is made when it is first needed.

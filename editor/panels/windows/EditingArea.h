@@ -18,8 +18,6 @@ class EditingArea : public QWidget {
     // Those of the entry that it shows already.
     void showTexts();
     void editTitle();
-    // Behind the title, where Delete takes nothing away.
-    void takeKeyboard();
 
   signals:
     void renamed();

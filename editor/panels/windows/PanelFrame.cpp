@@ -1,6 +1,5 @@
 #include "editor/panels/windows/PanelFrame.h"
 
-#include <QScrollBar>
 #include <algorithm>
 
 #include "editor/panels/windows/fields/RichTextField.h"
@@ -129,21 +128,6 @@ void PanelFrame::follow(ui::Label& label, const Caption& caption) {
 void PanelFrame::showWhile(QWidget& control, std::function<bool()> condition) {
     QWidget* const whole = &control == this ? this : control.parentWidget();
     panel_.atRefresh([whole, condition = std::move(condition)] { whole->setVisible(condition()); });
-}
-
-void PanelFrame::takeKeyboard() {
-    for (QWidget* box : findChildren<QWidget*>()) {
-        const bool takesText = box->testAttribute(Qt::WA_InputMethodEnabled);
-        if (!takesText || !box->isVisible() || !box->isEnabled()) continue;
-        box->setFocus(Qt::MouseFocusReason);
-        if (auto* const line = qobject_cast<QLineEdit*>(box)) line->end(false);
-        if (auto* const text = qobject_cast<QTextEdit*>(box)) {
-            const int scrolled = text->verticalScrollBar()->value();
-            text->moveCursor(QTextCursor::End);
-            text->verticalScrollBar()->setValue(scrolled);  // a long text is read from its beginning
-        }
-        return;
-    }
 }
 
 // --- Texts ---------------------------------------------------------------------------------------------------------

@@ -58,9 +58,6 @@ class PanelFrame : public QWidget {
     // A control of this frame with its label, or the frame itself, shows only while the condition holds.
     void showWhile(QWidget& control, std::function<bool()> condition);
 
-    // Gives the keyboard to the first box that takes text. Behind what stands there, Delete takes nothing away.
-    void takeKeyboard();
-
   private:
     void follow(ui::Label& label, const Caption& caption);
     QHBoxLayout& nextRow();

@@ -7,6 +7,7 @@
 #include <array>
 #include <optional>
 
+#include "editor/windows/Keyboard.h"
 #include "platform/ui/Icons.h"
 
 namespace {
@@ -49,7 +50,7 @@ class NarrowTabs : public QProxyStyle {
 
 FrameTabs::FrameTabs(PanelFrame& frame) : frame_(frame) {
     frame.addToHeading(this, 1);
-    connect(this, &TabStrip::clicked, &frame, &PanelFrame::takeKeyboard);
+    connect(this, &TabStrip::clicked, &frame, [&frame] { Keyboard::enter(frame); });
 }
 
 FieldTabs::FieldTabs(PanelFrame& frame, const std::vector<std::string>& captions, Start start) : FrameTabs(frame) {
@@ -127,5 +128,5 @@ void ItemStrip::mnuPop2P_Click(int index) {
     panel_.display();
     // What is typed next goes into the new item, not over the first.
     select(std::min(command == ItemCommand::Add ? count() : place + (command == ItemCommand::Insert), count()));
-    frame_.takeKeyboard();
+    Keyboard::enter(frame_);
 }

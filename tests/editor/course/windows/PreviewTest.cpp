@@ -368,13 +368,17 @@ TEST_F(Preview, AClickOnATabTakesTheKeyboardAlongAndBackToWhereItWas) {
     press(tabs(), 2);
     QTest::keyClick(QApplication::focusWidget(), Qt::Key_S, Qt::ControlModifier);
     type(" three");
-    EXPECT_EQ(items::at(project().arrMCQItems, 1, 3)->stText, "Raise the alarm one two three");
+    window->setFocus();
+    press(tabs(), 2);
+    press(tabs(), 1);
+    type(" four");
+    EXPECT_EQ(items::at(project().arrMCQItems, 1, 3)->stText, "Raise the alarm one two three four");
 
     press(tabs(), 2);
     click(3);
     press(tabs(), 1);
-    type(" four");
-    EXPECT_EQ(project().arrPageIndex[3].Title, "Rights and duties four");
+    type(" five");
+    EXPECT_EQ(project().arrPageIndex[3].Title, "Rights and duties five");
 }
 
 TEST_F(Preview, TheHiddenItemShowsTheAccessibleVersion) {

@@ -31,6 +31,22 @@ class PanelCommands : public InPanels {
             if (plain(item->text()) == entry) item->trigger();
         }
     }
+    // An item of the window's menus.
+    void command(const QString& caption) {
+        for (const QMenu* menu : window->menus()) {
+            for (QAction* item : menu->actions()) {
+                if (plain(item->text()) == plain(caption)) item->trigger();
+            }
+        }
+        activate();
+    }
+    static void type(const QString& text) { QTest::keyClicks(QApplication::focusWidget(), text); }
+    static void replaceAll(QWidget& form, const QString& wanted, const QString& replacement) {
+        fieldOf<QComboBox>(form, "Find What").setEditText(wanted);
+        fieldOf<QComboBox>(form, "Replace With").setEditText(replacement);
+        press(form, "Replace All");
+        press(form, "Ok");
+    }
     // With a double click on the box.
     static void inFullSize(fernBox& box, const std::function<void(cvRTF_FullSize&)>& work) {
         inDialog([&](QWidget& form) { work(dynamic_cast<cvRTF_FullSize&>(form)); });
@@ -105,7 +121,6 @@ TEST_F(PanelCommands, AClickOnATabTakesTheKeyboardFromTheTreeIntoTheFirstTextOfI
 }
 
 TEST_F(PanelCommands, WhatIsTypedAfterACommandGoesIntoTheNewItemPageOrSection) {
-    const auto type = [](const char* text) { QTest::keyClicks(QApplication::focusWidget(), text); };
     activate();
     show(MCQ);
     window->setFocus();
@@ -127,13 +142,7 @@ TEST_F(PanelCommands, WhatIsTypedAfterACommandOfTheMenusGoesWhereItWentBefore) {
     const auto escape = [](QWidget& form) { QTest::keyClick(&form, Qt::Key_Escape); };
     const std::pair<const char*, std::function<void(QWidget&)>> commands[] = {
         {"Advanced Project Configuration", escape},
-        {"Text Find & Replace",
-         [](QWidget& form) {
-             fieldOf<QComboBox>(form, "Find What").setEditText("alarm");
-             fieldOf<QComboBox>(form, "Replace With").setEditText("siren");
-             press(form, "Replace All");
-             press(form, "Ok");
-         }},
+        {"Text Find & Replace", [](QWidget& form) { replaceAll(form, "alarm", "siren"); }},
         {"Save Project As", [](QWidget& form) {
              fieldOf<ui::TextBox>(form, "Project Name").setText("Another");
              press(form, "OK");
@@ -145,15 +154,29 @@ TEST_F(PanelCommands, WhatIsTypedAfterACommandOfTheMenusGoesWhereItWentBefore) {
     QTest::mouseClick(&tabs, Qt::LeftButton, {}, tabs.tabRect(2).center());
     for (const auto& [caption, work] : commands) {
         inDialog(work);
-        for (const QMenu* menu : window->menus()) {
-            for (QAction* item : menu->actions()) {
-                if (plain(item->text()) == plain(caption)) item->trigger();
-            }
-        }
-        activate();
-        QTest::keyClicks(QApplication::focusWidget(), "!");
+        command(caption);
+        type("!");
     }
     EXPECT_EQ(labelled<ui::TextBox>("Option 3").text(), "Raise the siren!!!");
+}
+
+TEST_F(PanelCommands, AfterWordsWereReplacedTypingGoesOnBetweenTheSameWords) {
+    activate();
+    show(MCQ);
+    for (const char* caption : {"3.1 Page Title", "Option 1", "Question Stem"}) {
+        labelled<QWidget>(caption).setFocus();
+        QTest::keyClick(QApplication::focusWidget(), Qt::Key_End);
+        type(". A fire, an elephant and a fire");
+        for (int i = 0; i < 11; ++i) QTest::keyClick(QApplication::focusWidget(), Qt::Key_Left);
+        user.expect("replacements", Answer::Yes);
+        inDialog([](QWidget& form) { replaceAll(form, "fire", "loud siren"); });
+        command("Text Find & Replace");
+        type("s");
+    }
+    const std::string expected = ". A loud siren, an elephants and a loud siren";
+    EXPECT_TRUE(project().arrPageIndex[window->open().selected].Title.ends_with(expected));
+    EXPECT_TRUE(items::at(project().arrMCQItems, 1, 1)->stText.ends_with(expected));
+    EXPECT_TRUE(labelled<fernBox>("Question Stem").Text().endsWith(expected.c_str()));
 }
 
 TEST_F(PanelCommands, AStripWithoutItemsEmptiesItsControlsAndCanBeFilledAgain) {
@@ -336,6 +359,28 @@ TEST_F(PanelCommands, InASmallWindowEachPageIsShownFromItsTop) {
     ASSERT_TRUE(QTest::qWaitFor([&] { return bar.maximum() > 0; }));
     bar.setValue(bar.maximum());
     show(DRAGDROP);
+    EXPECT_EQ(bar.value(), 0);
+}
+
+TEST_F(PanelCommands, InALowWindowTypingBringsItsTextIntoViewAndAClickMovesNothing) {
+    window->parentWidget()->resize(700, 230);
+    activate();
+    show(MCQ);
+    const QScrollArea& area = *window->findChild<QScrollArea*>();
+    QScrollBar& bar = *area.verticalScrollBar();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return bar.maximum() > 0; }));
+    ItemStrip& tabs = labelled<ItemStrip>("Options");
+    const int above = tabs.mapTo(area.widget(), QPoint(0, tabs.height())).y() - area.viewport()->height();
+    bar.setValue(above);
+    QTest::mouseClick(&tabs, Qt::LeftButton, {}, tabs.tabRect(1).center());
+    const QWidget& box = *QApplication::focusWidget();
+    EXPECT_EQ(bar.value(), above);
+    EXPECT_TRUE(box.visibleRegion().isEmpty());
+    type("x");
+    EXPECT_EQ(box.visibleRegion().boundingRect().height(), box.height());
+
+    window->setFocus();
+    QTest::keyClick(QApplication::focusWidget(), Qt::Key_F2);
     EXPECT_EQ(bar.value(), 0);
 }
 
