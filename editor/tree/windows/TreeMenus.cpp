@@ -34,8 +34,15 @@ TreeMenus::TreeMenus(ProjectView& window) : window_(window) {
 QAction* TreeMenus::add(QMenu& menu, std::string_view caption, std::function<void(OpenProject&)> command,
                         const char* shortcut) {
     const auto run = [this, command] {
+        const Project& project = window_.open().project;
+        const int entries = project.arrPageIndex.count();
         command(window_.open());
+        if (project.arrPageIndex.count() == entries) {  // as after No: the designer goes on with the same one
+            window_.showTexts();
+            return EnableNodeMenus();
+        }
         window_.showProject();
+        window_.widget().setFocus();  // which the window hands to the tree
     };
     QAction* const item = addCommand(menu, caption, run, shortcut);
     item->setShortcutContext(Qt::WidgetShortcut);

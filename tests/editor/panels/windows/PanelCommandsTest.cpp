@@ -179,6 +179,24 @@ TEST_F(PanelCommands, AfterWordsWereReplacedTypingGoesOnBetweenTheSameWords) {
     EXPECT_TRUE(labelled<fernBox>("Question Stem").Text().endsWith(expected.c_str()));
 }
 
+TEST_F(PanelCommands, ADeletedPageLeavesTheKeyboardInTheTreeAndOneThatStaysInItsText) {
+    activate();
+    show(MCQ);
+    ItemStrip& tabs = labelled<ItemStrip>("Options");
+    QTest::mouseClick(&tabs, Qt::LeftButton, {}, tabs.tabRect(2).center());
+    user.expect("Delete Page", Answer::No).expect("Delete Page", Answer::Yes);
+    command("Delete Page");
+    type(" at once");
+    EXPECT_EQ(items::at(project().arrMCQItems, 1, 3)->stText, "Raise the alarm at once");
+
+    labelled<QWidget>("3.1 Page Title").setFocus();
+    command("Delete Page");
+    const Project before = project();
+    type("x");
+    EXPECT_TRUE(project() == before);
+    EXPECT_TRUE(window->findChild<CourseTree*>()->hasFocus());
+}
+
 TEST_F(PanelCommands, AStripWithoutItemsEmptiesItsControlsAndCanBeFilledAgain) {
     show(HOTTEXT);
     project().arrHOTTEXTItems.clear();
