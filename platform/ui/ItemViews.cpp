@@ -196,6 +196,7 @@ QTreeWidgetItem* ListView::item(int row) const {
 
 void ListView::clear() {
     QTreeWidget::clear();
+    viewport()->update();  // Qt would leave the picture of a row whose place stays empty
 }
 
 int ListView::add(const std::vector<std::string>& cells, std::string_view key, int image, int position) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <QLineEdit>
+#include <QPaintEvent>
 #include <QTest>
 
 #include "platform/Errors.h"
@@ -142,6 +143,32 @@ TEST(ListView, KeepsRowsKeysAndOrder) {
     EXPECT_EQ(list.rowOf("3t"), 4);
     EXPECT_EQ(list.cell(4, 1), "010");
     EXPECT_THROW(list.cell(6, 0), RuntimeError);
+}
+
+TEST(ListView, PaintsOverARowThatIsGone) {
+    class Painted : public QObject {
+      public:
+        QRegion region;
+        bool eventFilter(QObject*, QEvent* event) override {
+            if (event->type() == QEvent::Paint) region += static_cast<QPaintEvent*>(event)->region();
+            return false;
+        }
+    } painted;
+    QWidget window;
+    window.resize(600, 400);
+    ui::ListView list({"Name", "Size"}, &window);
+    list.resize(500, 300);
+    for (const char* name : {"Helmet", "Gloves", "Boots"}) list.add({name, "M"});
+    window.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&window));
+    QTest::mouseClick(list.viewport(), Qt::LeftButton, {}, textOf(list, list.topLevelItem(1)));
+    QTest::qWait(50);  // what the click has changed is painted
+    const QRect last = list.visualItemRect(list.topLevelItem(2));
+    list.viewport()->installEventFilter(&painted);
+    list.clear();
+    for (const char* name : {"Helmet", "Boots"}) list.add({name, "M"});
+    QTest::qWait(50);
+    EXPECT_TRUE(painted.region.contains(last.center()));
 }
 
 TEST(ListView, TellsClicksAndChecksOfTheUserOnly) {
