@@ -75,10 +75,11 @@ void SetupTemp() {
 }
 
 void keepSessionFolder() {
-    if (gstSessionTemp.empty()) return;
+    const std::string mark = files::joined(gstSessionTemp, kMark);
+    // On a disk without permissions no folder looks private, but nobody else has our mark.
+    if (gstSessionTemp.empty() || (sessionMark && sessionMark->isAt(mark))) return;
     static_cast<void>(files::createFolders(gstTempRoot));
     if (!files::createPrivateFolder(gstSessionTemp) && !files::isPrivateFolder(gstSessionTemp)) return SetupTemp();
-    const std::string mark = files::joined(gstSessionTemp, kMark);
     if (!files::isMarked(mark)) sessionMark.emplace(mark);
 }
 

@@ -336,6 +336,13 @@ Mark::~Mark() {
     ::close(file_);
 }
 
+bool Mark::isAt(std::string_view path) const {
+    struct stat own {};
+    struct stat there {};
+    return ::fstat(file_, &own) == 0 && ::lstat(toMachine(path).c_str(), &there) == 0 && own.st_dev == there.st_dev &&
+           own.st_ino == there.st_ino;
+}
+
 bool isMarked(std::string_view path) {
     const int file = ::open(toMachine(path).c_str(), O_RDONLY | O_NOFOLLOW | O_NONBLOCK | O_CLOEXEC);
     if (file < 0) return errno != ENOENT;  // a mark of another user

@@ -131,6 +131,9 @@ class Mark {
     ~Mark();
     Mark(const Mark&) = delete;
 
+    // Whether that file is this very mark, and no other of its name.
+    bool isAt(std::string_view path) const;
+
   private:
     int file_;
 };

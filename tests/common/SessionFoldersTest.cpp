@@ -103,3 +103,22 @@ TEST_F(SessionFolders, AFolderThatOnlyLostItsMarkIsMarkedAgain) {
     EXPECT_EQ(gstSessionTemp, folder);
     EXPECT_TRUE(files::isMarked(folder + "\\in use"));
 }
+
+TEST_F(SessionFolders, OnADiskWithoutPermissionsTheFolderStaysTheSame) {
+    modSetup::SetupTemp();
+    const std::string folder = gstSessionTemp;
+    std::filesystem::permissions(files::toMachine(folder), std::filesystem::perms::all);
+    modSetup::keepSessionFolder();
+    EXPECT_EQ(gstSessionTemp, folder);
+}
+
+TEST_F(SessionFolders, AnotherUsersFolderInItsPlaceIsNotUsed) {
+    modSetup::SetupTemp();
+    const std::string former = gstSessionTemp;
+    ASSERT_TRUE(files::removeFolder(former));
+    ASSERT_TRUE(files::createFolder(former));
+    std::filesystem::permissions(files::toMachine(former), std::filesystem::perms::all);
+    const files::Mark theirs(former + "\\in use");
+    modSetup::keepSessionFolder();
+    EXPECT_NE(gstSessionTemp, former);
+}
