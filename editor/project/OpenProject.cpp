@@ -11,6 +11,9 @@ OpenProject::OpenProject() : webCopies(newWebCopies()) {
 }
 
 OpenProject::~OpenProject() {
+    for (const PublishFolders& folders : {WorkFolder, AccessWorkFolder}) {
+        if (!folders.Root.empty()) static_cast<void>(files::removeFolder(folders.Root));
+    }
     modForms::FreeWindowSlot(slot);
 }
 

@@ -67,6 +67,19 @@ TEST_F(Opening, FindsTheDesignThatAKilledProgramHadSetAside) {
     EXPECT_EQ(files::read(open->ProjectFolder.ImagesSystem + "exit.png"), "drawn by hand");
 }
 
+TEST_F(Opening, WhenAProjectClosesItsWorkingFoldersGoAndThoseOfOthersStay) {
+    const auto namesIn = [](const std::string& folder) {
+        return files::list(folder, "*", files::Listed::Everything).size();
+    };
+    const auto other = opened("Other.qx6");
+    const std::size_t before = namesIn(gstSessionTemp);
+    auto open = opened("Safety.qx6");
+    EXPECT_EQ(namesIn(gstSessionTemp), before + 2);
+    open.reset();
+    EXPECT_EQ(namesIn(gstSessionTemp), before);
+    EXPECT_TRUE(files::folderExists(other->WorkFolder.Root) && files::folderExists(other->AccessWorkFolder.Root));
+}
+
 TEST_F(Opening, AProjectHasOneWindow) {
     auto first = opened("Safety.qx6");
     ASSERT_TRUE(first);
