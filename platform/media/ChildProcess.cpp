@@ -109,12 +109,11 @@ void ChildProcess::hearComplaints() {
 void ChildProcess::wait(std::chrono::milliseconds longest) {
     using Clock = std::chrono::steady_clock;
     const Clock::time_point end = Clock::now() + longest;
-    while (!hasEnded()) {
-        const int left = std::chrono::ceil<std::chrono::milliseconds>(end - Clock::now()).count();
-        if (left <= 0) return;
+    for (int left = 1; left > 0 && !hasEnded();) {
+        left = std::max<int>(std::chrono::ceil<std::chrono::milliseconds>(end - Clock::now()).count(), 0);
         // Once the output is closed, nothing wakes us at the program's end.
         pollfd pipes[] = {{outputEnded_ ? -1 : output_, POLLIN, 0}, {errors_, POLLIN, 0}};
-        ::poll(pipes, 2, outputEnded_ ? 1 : left);
+        ::poll(pipes, 2, outputEnded_ ? std::min(left, 1) : left);
         if (pipes[0].revents & POLLIN) return;
         if (pipes[0].revents & POLLHUP) outputEnded_ = true;
     }

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <random>
+#include <thread>
 
 #include "platform/media/WebRecipes.h"
 #include "tests/support/TemporaryPlaces.h"
@@ -35,7 +36,7 @@ class WebCopyOf : public InPlaces {
     static double measured(const std::string& options, const std::string& label) {
         const std::string said =
             runCommand("ffmpeg -nostdin -copyts -i " + named(kCopy) + " " + options + " -f null -");
-        return std::stod(said.substr(said.find(label) + label.size()));
+        return number::leading(said.substr(said.find(label) + label.size()));
     }
 };
 
@@ -123,7 +124,7 @@ TEST_F(WebCopyOf, AFilmThatBeginsInMidStreamIsNotDamaged) {
     const auto flawsOf = [](const std::string& film) {
         EXPECT_TRUE(files::write("C:\\film.mpg", film));
         const auto copy = WebCopy::start({}, WebCopy::Kind::Video, "C:\\film.mpg", kCopy);
-        while (!copy->advance(1s)) continue;
+        while (!copy->advance({})) std::this_thread::sleep_for(1ms);  // as the Preview tab does
         EXPECT_EQ(copy->verdict().badSource, "");
         return copy->verdict().flaws;
     };
