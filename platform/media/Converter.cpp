@@ -65,7 +65,7 @@ std::vector<std::string> complaintsOf(const ChildProcess& program) {
 std::string failureOf(const ChildProcess& program) {
     if (program.startError() == ENOENT) return "The program ffmpeg is not installed.";
     if (program.startError() != 0) {
-        return std::string("The converter could not be started: ") + std::strerror(program.startError());
+        return "The converter could not be started: " + text::fromUtf8(std::strerror(program.startError()));
     }
     if (program.exitCode() == 0) return {};
     const std::vector<std::string> lines = complaintsOf(program);

@@ -12,10 +12,11 @@
 namespace converter {
 namespace {
 
-// ffmpeg has no exit code for a full disk, and ends well when only the last of its bytes found no room.
+// ffmpeg has no exit code for a full disk, and ends well when only the last of its bytes found no room. It speaks
+// English, whatever the user's language.
 int lackOfRoomIn(const std::string& said) {
     for (const int error : {ENOSPC, EDQUOT, EFBIG}) {
-        if (said.find(std::strerror(error)) != std::string::npos) return error;
+        if (said.find(::strerrordesc_np(error)) != std::string::npos) return error;
     }
     return 0;
 }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "platform/Numbers.h"
 #include "platform/files/Files.h"
 #include "tests/support/Command.h"
 
@@ -25,20 +26,20 @@ struct Video {
     std::string options;          // of ffmpeg, for writing; the format goes by the name
 
     void writeTo(const std::string& path) const {
-        const std::string start = std::to_string(beep);
+        const std::string start = number::toText(beep);
         std::string graph = "color=s=8x2:r=" + rate + ",trim=end_frame=" + std::to_string(frames) +
                             ",format=gray,geq='255*mod(floor(N/pow(2,X)),2)',scale=" + size +
                             ":flags=neighbor,setsar=1,format=yuv420p," + filter;
         if (beep >= 0) {
             graph += ";aevalsrc='sin(6000*t)*between(t," + start + "," + start +
-                     "+0.2)':s=48000:d=" + std::to_string(frames / perSecond() + 0.5);
+                     "+0.2)':s=48000:d=" + number::toText(frames / perSecond() + 0.5);
         }
         runCommand("ffmpeg -nostdin -v error -filter_complex \"" + graph + "\" -q:v 2 " + options + " -y " +
                    named(path));
     }
     double perSecond() const {
         const std::size_t line = rate.find('/');
-        return std::stod(rate) / (line == std::string::npos ? 1 : std::stod(rate.substr(line + 1)));
+        return number::leading(rate) / (line == std::string::npos ? 1 : number::leading(rate.substr(line + 1)));
     }
 };
 

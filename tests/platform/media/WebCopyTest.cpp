@@ -2,10 +2,13 @@
 
 #include <gmock/gmock.h>
 
+#include <clocale>
+#include <cstring>
 #include <random>
 #include <thread>
 
 #include "platform/media/WebRecipes.h"
+#include "tests/support/FullDisk.h"
 #include "tests/support/TemporaryPlaces.h"
 #include "tests/support/Videos.h"
 
@@ -18,6 +21,21 @@ using videos::Video;
 namespace {
 
 const std::string kCopy = "C:\\copy";
+
+// Translates what the system says. C.UTF-8 is on every machine, and its texts follow LANGUAGE.
+class GermanDesktop {
+  public:
+    GermanDesktop() {
+        ::setenv("LANGUAGE", "de", 1);
+        std::setlocale(LC_ALL, "C.UTF-8");
+        EXPECT_STRNE(std::strerror(EFBIG), "File too large") << "the package locales is missing";
+    }
+    ~GermanDesktop() {
+        ::unsetenv("LANGUAGE");
+        std::setlocale(LC_ALL, "C");
+    }
+    GermanDesktop(const GermanDesktop&) = delete;
+};
 
 class WebCopyOf : public InPlaces {
   protected:
@@ -130,6 +148,16 @@ TEST_F(WebCopyOf, AFilmThatBeginsInMidStreamIsNotDamaged) {
     };
     EXPECT_EQ(flawsOf(cut), "");
     EXPECT_NE(flawsOf(damaged), "");
+}
+
+TEST_F(WebCopyOf, AFullDiskIsNoFaultOfTheFilmInAnyLanguage) {
+    Video{.frames = 500}.writeTo("C:\\film.avi");
+    const GermanDesktop desktop;
+    const FullDisk disk(20'000);
+    const auto copy = WebCopy::start({}, WebCopy::Kind::Video, "C:\\film.avi", kCopy);
+    while (!copy->advance(1s)) continue;
+    EXPECT_EQ(copy->verdict().badSource, "");
+    EXPECT_EQ(copy->verdict().written.error, errors::kDiskFull);
 }
 
 TEST_F(WebCopyOf, OnlyAWavThatNoBrowserPlaysBecomesAnMp3) {
