@@ -1,7 +1,6 @@
 #include "common/ProgramSettings.h"
 
 #include <algorithm>
-#include <iterator>
 #include <limits>
 #include <utility>
 
@@ -62,11 +61,9 @@ ProgramSettings readSettings() {
     values.giMRU = readNumber("MRU", 5);
     values.giDesign = readNumber("Designs", 1);
     values.gstDesignButtons = readText("DesignButtons", "");
-    // Blank at the first start, and missing when the program has moved.
-    if (!files::folderExists(values.gstDesignButtons)) {
-        values.gstDesignButtons = modVersion6::gMainGetNewDesign(values.giDesign);
-        (void)settings::write(kSection, "DesignButtons", values.gstDesignButtons);
-    }
+    const std::string standIn = modVersion6::gMainGetNewDesign(values.giDesign);
+    if (values.gstDesignButtons.empty()) (void)settings::write(kSection, "DesignButtons", standIn);
+    if (!files::folderExists(values.gstDesignButtons)) values.gstDesignButtons = standIn;
     values.grecDefaultFont = {readText("FontName", "Arial"), readNumber("FontSize", 12),  readSwitch("FontBold"),
                               readSwitch("FontItalic"),      readSwitch("FontStrikeThr"), readSwitch("FontUnderline")};
     values.giBookmark = readNumber("Bookmark", 1);
@@ -85,20 +82,22 @@ ProgramSettings readSettings() {
 bool writeSettings(const ProgramSettings& settings) {
     const FontSettings& font = settings.grecDefaultFont;
     const auto onOff = [](Integer value) { return value != kFalse ? "Y" : "N"; };
-    const std::pair<const char*, std::string> values[] = {{"AutoSave", std::to_string(settings.giAutoSave)},
-                                                          {"MRU", std::to_string(settings.giMRU)},
-                                                          {"DesignButtons", settings.gstDesignButtons},
-                                                          {"FontName", font.stName},
-                                                          {"FontSize", std::to_string(font.iSize)},
-                                                          {"FontBold", onOff(font.bBold)},
-                                                          {"FontItalic", onOff(font.bItalic)},
-                                                          {"FontStrikeThr", onOff(font.bStrikethrough)},
-                                                          {"FontUnderline", onOff(font.bUnderline)},
-                                                          {"Bookmark", std::to_string(settings.giBookmark)},
-                                                          {"SectionMove", settings.gbSectionMove ? "0" : "1"},
-                                                          {"ProjectPath", settings.gstProjectPath}};
-    return std::all_of(std::begin(values), std::end(values),
-                       [](const auto& value) { return settings::write(kSection, value.first, value.second); });
+    std::vector<std::pair<const char*, std::string>> values = {{"AutoSave", std::to_string(settings.giAutoSave)},
+                                                               {"MRU", std::to_string(settings.giMRU)},
+                                                               {"FontName", font.stName},
+                                                               {"FontSize", std::to_string(font.iSize)},
+                                                               {"FontBold", onOff(font.bBold)},
+                                                               {"FontItalic", onOff(font.bItalic)},
+                                                               {"FontStrikeThr", onOff(font.bStrikethrough)},
+                                                               {"FontUnderline", onOff(font.bUnderline)},
+                                                               {"Bookmark", std::to_string(settings.giBookmark)},
+                                                               {"SectionMove", settings.gbSectionMove ? "0" : "1"}};
+    // A folder that the user left alone may be a stand-in.
+    const std::string &buttons = settings.gstDesignButtons, &projects = settings.gstProjectPath;
+    if (buttons != program().gstDesignButtons) values.emplace_back("DesignButtons", buttons);
+    if (projects != program().gstProjectPath) values.emplace_back("ProjectPath", projects);
+    return std::ranges::all_of(values,
+                               [](const auto& value) { return settings::write(kSection, value.first, value.second); });
 }
 
 std::string Main_GetCommandLine(const std::vector<std::string>& words) {

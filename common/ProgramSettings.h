@@ -1,4 +1,5 @@
-// What the user has chosen for the whole program. Read at the start, changed by the settings dialog.
+// What the user has chosen for the whole program. Read at the start, changed by the settings dialog. A folder that is
+// out of reach at the start, on a disk that is away, has a stand-in until the program ends, and stays in the settings.
 #pragma once
 
 #include <string>

@@ -24,10 +24,11 @@ std::vector<std::string> missingResources() {
 void CheckResources_ProjectFolder() {
     reported("MDIForm1", "Check Resources", [] {
         std::string& folder = program().gstProjectPath;
-        if (text::isBlank(folder) || !modSetup::FolderExists(folder)) {
+        const bool isFirstStart = text::isBlank(folder);
+        if (isFirstStart || !modSetup::FolderExists(folder)) {
             folder = program().gstAppPath.substr(0, 1) + ":\\Corvane\\";
             modSetup::CreateFolder(folder, "Could not create folder at");
-            static_cast<void>(settings::write("Setup", "ProjectPath", folder));
+            if (isFirstStart) static_cast<void>(settings::write("Setup", "ProjectPath", folder));
         }
         folder = modFolder::QualifyPath(folder);
     });

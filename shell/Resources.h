@@ -7,7 +7,7 @@
 // One line for each system file that is missing.
 std::vector<std::string> missingResources();
 
-// Makes sure that the default project folder exists; without one the settings get "C:\Corvane\".
+// Makes sure that the default project folder exists; "C:\Corvane\" stands in for one that does not.
 void CheckResources_ProjectFolder();
 
 // Removes what an installer may have left behind.

@@ -34,6 +34,7 @@ TEST(ProgramSettings, OneBadValueStopsNothing) {
     EXPECT_EQ(values.grecDefaultFont.bBold, kFalse);
     EXPECT_FALSE(values.gbSectionMove);
     EXPECT_EQ(values.gstDesignButtons, "C:\\Program Files\\Brisa\\design6\\yellow\\");
+    EXPECT_EQ(settings::read("Setup", "DesignButtons"), "C:\\Elsewhere\\aqua\\") << "its disk may be back tomorrow";
 }
 
 TEST(ProgramSettings, AreReadAsTheyWereWritten) {

@@ -4,6 +4,7 @@
 
 #include "catalogue/Resources.h"
 #include "common/ProgramSettings.h"
+#include "platform/Text.h"
 #include "platform/files/Files.h"
 #include "platform/files/Settings.h"
 #include "tests/support/ScriptedQuestions.h"
@@ -26,13 +27,17 @@ TEST_F(Resources, EachMissingFileIsNamedWithItsNumber) {
     EXPECT_THAT(missingResources(), testing::ElementsAre("system\\loader.htm: File not found ... 3"));
 }
 
-TEST_F(Resources, AMissingProjectFolderIsReplaced) {
-    for (const char* former : {"", " ", "C:\\Gone\\"}) {
+TEST_F(Resources, AMissingProjectFolderHasAStandInAndStaysInTheSettings) {
+    for (const std::string former : {"", " ", "C:\\Gone\\"}) {
+        ASSERT_TRUE(settings::write("Setup", "ProjectPath", former));
         program().gstProjectPath = former;
         CheckResources_ProjectFolder();
         EXPECT_EQ(program().gstProjectPath, "C:\\Corvane\\");
-        EXPECT_EQ(settings::read("Setup", "ProjectPath"), "C:\\Corvane\\");
         EXPECT_TRUE(files::folderExists("C:\\Corvane"));
+        ProgramSettings changed = program();
+        changed.giAutoSave = 5;
+        EXPECT_TRUE(modMain::writeSettings(changed));
+        EXPECT_EQ(settings::read("Setup", "ProjectPath"), text::isBlank(former) ? "C:\\Corvane\\" : former);
     }
     ASSERT_TRUE(files::createFolder("C:\\Courses"));
     program().gstProjectPath = "C:\\Courses";
