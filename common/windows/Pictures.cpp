@@ -13,19 +13,11 @@ namespace modPNGlibrary {
 
 namespace {
 
-// Qt's own limit lies below the photographs of today's cameras. It is raised for a file as large as theirs: with a byte
-// for every 20 pixels at least.
-int megabytesFor(long long fileSize) {
-    constexpr long long kMostPixelsToAByte = 20, kBytesOfAPixel = 4, kMostMegabytes = 1024;
-    const long long needed = fileSize * kMostPixelsToAByte * kBytesOfAPixel >> 20;
-    return std::max<int>(QImageReader::allocationLimit(), std::min(needed, kMostMegabytes));
-}
-
 // Qt knows nothing of such colours: they would turn neon. Null for any other picture.
-QImage readCmyk(const std::string& file, int megabytes, QImageIOHandler::Transformations turn) {
+QImage readCmyk(const std::string& file, QImageIOHandler::Transformations turn) {
     CmykPhotograph photograph(files::toMachine(file));
     const QSize size(photograph.width(), photograph.height());
-    if (size.isEmpty() || 4LL * size.width() * size.height() >> 20 > megabytes) return {};
+    if (size.isEmpty()) return {};
     QImage picture(size, QImage::Format_RGB32);
     picture.fill(Qt::white);
     for (int y = 0; y < size.height(); ++y) {
@@ -55,14 +47,14 @@ QImage readPicture(const std::string& file, QSize size) {
     }
     const long long pixels = 1LL * claimed.width() * claimed.height();
     if (pixels > files::size(file) * kMostPixelsInAByte) return {};
-    const int megabytes = megabytesFor(files::size(file));
+    const int megabytes = mostMegabytes(files::size(file));
     if (size.isValid() && reader.format() == "jpeg") {
         // Qt's limit would see the small picture only, while the decoder may need room for the whole one.
         if (4 * pixels >> 20 > megabytes) return {};
         reader.setScaledSize(reader.transformation() & QImageIOHandler::TransformationRotate90 ? size.transposed()
                                                                                                : size);
     }
-    QImage picture = reader.format() == "jpeg" ? readCmyk(file, megabytes, reader.transformation()) : QImage();
+    QImage picture = reader.format() == "jpeg" ? readCmyk(file, reader.transformation()) : QImage();
     if (picture.isNull()) {
         const int usualLimit = QImageReader::allocationLimit();
         QImageReader::setAllocationLimit(megabytes);

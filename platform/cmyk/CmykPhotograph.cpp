@@ -1,6 +1,7 @@
 #include "platform/cmyk/CmykPhotograph.h"
 
 #include <lcms2.h>
+#include <sys/stat.h>
 
 #include <csetjmp>
 #include <cstdio>
@@ -8,6 +9,8 @@
 #include <vector>
 
 #include <jpeglib.h>
+
+#include "platform/media/ImageDetails.h"
 
 namespace {
 
@@ -102,12 +105,17 @@ struct CmykPhotograph::Decoder : Guarded {
         jpeg_stdio_src(&jpeg, file.get());
         for (const int marker : {kExifMarker, kProfileMarker}) jpeg_save_markers(&jpeg, marker, 0xFFFF);
         jpeg_read_header(&jpeg, TRUE);
-        if (jpeg.num_components != kColours) return false;
+        if (jpeg.num_components != kColours || !isOfBelievableSize()) return false;
         JOCTET* bytes = nullptr;
         if (!jpeg_read_icc_profile(&jpeg, &bytes, &profileLength)) return false;
         profile.reset(bytes);
         jpeg.out_color_space = JCS_CMYK;
         return true;
+    }
+    bool isOfBelievableSize() const {
+        struct stat state {};
+        return ::fstat(::fileno(file.get()), &state) == 0 &&
+               4LL * jpeg.image_width * jpeg.image_height >> 20 <= mostMegabytes(state.st_size);
     }
     // Files hold the paper that is left white, not the ink.
     bool findColours() {

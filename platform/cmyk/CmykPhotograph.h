@@ -13,7 +13,7 @@ class CmykPhotograph {
     explicit CmykPhotograph(const std::string& path);
     ~CmykPhotograph();
 
-    // 0 by 0 unless the file is a JPEG in such colours that has a profile.
+    // 0 by 0 unless the file is a JPEG in such colours that has a profile and no more pixels than the program shows.
     int width() const;
     int height() const;
     // The next row as sRGB, 0xRRGGBB, from the top. False where the file is damaged. The highest byte stays.

@@ -127,3 +127,9 @@ void ImageDetails::ReadImageInfo(const std::string& path) {
         *this = jpeg(Header(files::start(path, kLongHeader)));
     }
 }
+
+// A photograph has a byte for every 20 pixels at least.
+int mostMegabytes(long long fileSize) {
+    constexpr long long kMostPixelsToAByte = 20, kBytesOfAPixel = 4, kForAnyFile = 128, kMost = 1024;
+    return static_cast<int>(std::clamp(fileSize * kMostPixelsToAByte * kBytesOfAPixel >> 20, kForAnyFile, kMost));
+}

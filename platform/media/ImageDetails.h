@@ -16,3 +16,7 @@ struct ImageDetails {
     // Changes nothing for a missing file. Raises an error for one that cannot be read.
     void ReadImageInfo(const std::string& path);
 };
+
+// The megabytes that the pixels of a picture file may take, at four bytes each. Today's photographs fit in; a small
+// file can claim any size.
+int mostMegabytes(long long fileSize);

@@ -48,3 +48,14 @@ TEST_F(PrintedPhotograph, CanBeGivenUpWhileItIsConverted) {
     EXPECT_THROW(inks.asOrdinaryJpeg([] { throw Halt(); }), Halt);
     EXPECT_GT(CmykPhotograph(files::toMachine("C:\\inks.jpg")).asOrdinaryJpeg([] {}).size(), thumbnail.size());
 }
+
+TEST_F(PrintedPhotograph, StaysAsItIsWhereASmallFileClaimsAHugePicture) {
+    std::string photograph = files::read(files::fromMachine(inSources("tests/media/pictures/inks.jpg")));
+    const std::size_t frame = photograph.find("\xFF\xC0");
+    ASSERT_NE(frame, std::string::npos);
+    photograph.replace(frame + 5, 4, "\x20\x20\x20\x20");  // 8224 by 8224 pixels
+    files::write(order.source.ImagesUser + "inks.jpg", photograph).orThrow();
+    header.Logo.stFile = "inks.jpg";
+    build();
+    EXPECT_TRUE(read("images/user/inks.jpg") == photograph);
+}
