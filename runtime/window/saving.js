@@ -10,9 +10,12 @@
     setTimeout(resolve, LONGEST_FRAME);
   });
 
+  // Pictures on their way would wait for a slow LMS. What the learner has earned does not wait for them: no call of a
+  // tab that is closed meanwhile reaches the server of most LMSs.
   function isPageArriving() {
     const page = KQ_NS.frame.element()?.contentDocument;
-    return KQ_NS.presses.isAwaitingAnswer() || page?.readyState !== "complete";
+    const hasEarned = page?.defaultView.iQuiz || course[0].status() !== "incomplete";
+    return KQ_NS.presses.isAwaitingAnswer() || (!hasEarned && page?.readyState !== "complete");
   }
 
   KQ_NS.whenSeen = async save => {

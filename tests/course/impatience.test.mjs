@@ -1,12 +1,14 @@
 // Learners who press once too often, and an LMS that holds the window for so long that they do.
 import assert from "node:assert/strict";
+import { readFile } from "node:fs/promises";
+import { join } from "node:path";
 import { after, describe, test } from "node:test";
 import { setTimeout as pause } from "node:timers/promises";
 import { OK, choose } from "./support/answers.mjs";
 import { eventually, launch } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
 import { startLms } from "./support/lms.mjs";
-import { SINGLE_SCO, buildSample } from "./support/sample.mjs";
+import { MULTI_SCO, SINGLE_SCO, buildSample } from "./support/sample.mjs";
 import { startAtMenu } from "./support/visit.mjs";
 
 const browser = await launch();
@@ -78,6 +80,44 @@ describe("an LMS that holds the window", { concurrency: 3 }, () => {
     lms.goOn();
     await Promise.all(presses);
     await learner.arrivesAt("Safe or not");
+  });
+});
+
+// No LMS call gets through from a tab that is being closed, so what was earned must have gone out before.
+describe("with its picture still on the way", { concurrency: 2 }, () => {
+  const NEVER = new Promise(() => {});
+  const endWaiting = learner => learner.window.locator("html").evaluate(() => {
+    const now = performance.now();
+    performance.now = () => now;  // the longest wait for a picture never ends
+  });
+
+  test("a page tells the LMS of an answer", async t => {
+    const learner = await Learner.start(t, browser), routes = { "/images/user/extinguisher.png": () => NEVER };
+    const lms = await startLms(buildSample({ PublishType: SINGLE_SCO, quizLength: 1, PassMark: 2 }), { routes });
+    t.after(lms.close);
+    await learner.open(lms.url);
+    await learner.press(learner.page.getByRole("link", { name: "Unit 3: Quiz" }));
+    await eventually(() => learner.window.locator("#stdpagediv").textContent(), /^Page 1 /);
+    await endWaiting(learner);
+    await choose(learner, "Raise the alarm");
+    await eventually(() => lms.cmi.core.lesson_status, "passed");
+  });
+
+  test("the last page tells the LMS that all were read", async t => {
+    const folder = buildSample({ PublishType: MULTI_SCO }), picture = "/images/user/workshop.png";
+    const learner = await Learner.start(t, browser);  // who leaves before the LMS stops
+    let isHeld = false;
+    const lms = await startLms(folder, {
+      launch: "sections/section_1/sco_1.htm", routes: { [picture]: () => isHeld ? NEVER : readFile(join(folder, picture)) },
+    });
+    t.after(lms.close);
+    await learner.open(lms.url);
+    await learner.arrivesAt("Welcome");
+    for (const title of ["Rights and", "The workshop", "Your own", "Compare", "Three kinds"]) await learner.next(title);
+    isHeld = true;
+    await endWaiting(learner);
+    await learner.press(learner.button("next"));
+    await eventually(() => lms.cmi.core.lesson_status, "completed");
   });
 });
 

@@ -18,10 +18,22 @@ const ASKING = `<script>
   }
 </script>`;
 
+// So often the LMS refuses to tell the value: by an empty answer, with the reason for whoever asks. It runs in the LMS page
+// too.
+export function leaveUntold(API, { name, refusals, answer = "" }) {
+  const { LMSGetValue, LMSGetLastError } = API;
+  let isRefused = false;
+  API.LMSGetValue = element => {
+    isRefused = element.endsWith(name) && refusals-- > 0;
+    return isRefused ? answer : LMSGetValue.call(API, element);
+  };
+  API.LMSGetLastError = () => isRefused ? "101" : LMSGetLastError.call(API);
+}
+
 // `lms.url` starts the page `launch` of the course with what was committed last, which is `lms.cmi`, for `lms.student`.
 // The run-time logs every call that it refuses as a console error. With `think` the LMS is slow: it answers a call when
-// the promise of `think(call)` is kept.
-export async function startLms(folder, { launch = "index.htm", masteryScore = "", headers, think } = {}) {
+// the promise of `think(call)` is kept. `lms.untold` are the values for leaveUntold.
+export async function startLms(folder, { launch = "index.htm", masteryScore = "", headers, routes, think } = {}) {
   const lms = { cmi: { core: { score: {} } }, finishes: 0, student: "ann" };
 
   function launchPage() {
@@ -36,6 +48,7 @@ export async function startLms(folder, { launch = "index.htm", masteryScore = ""
         API.loadFromJSON(${JSON.stringify({ cmi })}, "");
         API.on("LMSFinish", () => navigator.sendBeacon("/lms/finish"));
       </script>
+      ${lms.untold ? `<script>(${leaveUntold})(API, ${JSON.stringify(lms.untold)})</script>` : ""}
       ${think ? ASKING : ""}
       <body style="margin: 0"><iframe id="sco" src="/${launch}" style="width: 100%; height: 99vh; border: 0"></iframe>`;
   }
@@ -43,6 +56,7 @@ export async function startLms(folder, { launch = "index.htm", masteryScore = ""
   const server = await serve(folder, {
     headers,
     routes: {
+      ...routes,
       "/lms/launch.htm": launchPage,
       "/lms/run-time.js": () => readFile(RUN_TIME),
       "/lms/ask": async call => String(await think(call)),
