@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "document/Scoring.h"
 #include "output/Escapes.h"
 #include "output/PageBody.h"
 #include "output/PageHead.h"
@@ -153,6 +154,7 @@ Lines sharedScripts() {
 Lines questionVariables(const CoursePage& page, const NavButtonFlags& hidden) {
     Lines lines;
     gWriteHTML_WriteOutQuizText(lines, hidden, page.question);
+    if (page.question > 0) lines.add("var questionMark='", questionMark(page.project(), page.entry), "';");
     return lines;
 }
 

@@ -202,4 +202,10 @@ std::string fromUtf16(std::u16string_view utf16, char substitute) {
     return result;
 }
 
+std::uint64_t hash(std::string_view text) {
+    std::uint64_t hash = 0xCBF29CE484222325;  // FNV-1a
+    for (const unsigned char byte : text) hash = (hash ^ byte) * 0x100000001B3;
+    return hash;
+}
+
 }  // namespace text

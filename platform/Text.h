@@ -1,6 +1,7 @@
 // Text as the program keeps it: std::string, one byte a character, Windows-1252.
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -38,5 +39,8 @@ std::string fromUtf8(std::string_view utf8, char substitute = '?');
 // Rich text holds UTF-16: one unit for each character of ours, so positions are the same in both.
 std::u16string toUtf16(std::string_view text);
 std::string fromUtf16(std::u16string_view utf16, char substitute = '?');
+
+// The same in every build of the program, as the hash of the standard library is not.
+std::uint64_t hash(std::string_view text);
 
 }  // namespace text

@@ -16,13 +16,6 @@ namespace fs = std::filesystem;
 constexpr char kNote[] = ".txt";
 constexpr std::chrono::days kKeptUnused(60);
 
-// FNV-1a, since the hash of the standard library may change with the compiler.
-std::uint64_t hashOf(std::string_view text) {
-    std::uint64_t hash = 0xCBF29CE484222325;
-    for (const unsigned char byte : text) hash = (hash ^ byte) * 0x100000001B3;
-    return hash;
-}
-
 bool isOld(const std::string& path) {
     std::error_code missing;
     const fs::file_time_type time = fs::last_write_time(files::toMachine(path), missing);
@@ -40,7 +33,7 @@ bool isOwn(const std::string& name) {
 
 std::string Original::copyName() const {
     using std::to_string;
-    return text::join({to_string(hashOf(files::toMachine(path))), to_string(stamp.size), to_string(stamp.changed),
+    return text::join({to_string(text::hash(files::toMachine(path))), to_string(stamp.size), to_string(stamp.changed),
                        to_string(WebCopy::kRecipeVersion)},
                       "-") +
            WebCopy::ending(kind);

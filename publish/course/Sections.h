@@ -13,6 +13,7 @@ struct SectionEntry {
     int PageCount = 0;
     int questions = 0;      // that count to the score
     int firstQuestion = 0;  // its number in the whole course; 0 without one
+    std::string questionMarks;
 
     // Takes in the number that a page's question has in the whole course; 0 is none.
     void addQuestion(int question) {

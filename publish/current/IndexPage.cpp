@@ -1,5 +1,6 @@
 #include "publish/current/IndexPage.h"
 
+#include "document/Scoring.h"
 #include "output/Escapes.h"
 #include "output/PageHead.h"
 #include "platform/Text.h"
@@ -249,6 +250,7 @@ constexpr std::string_view kScripts = R"html(
           _iscormexit=@exit@,
 @recordScore@
 @firstQuestion@
+@progressMarks@
           menuText = [];
           menuText[1]='On a previous visit to this section you reached page [x] of [y].';
           menuText[2]='Start Again';
@@ -407,6 +409,16 @@ class IndexPage {
         return modSpeedUp::gJSResource_Compile(list);
     }
 
+    static Lines progressMarks(std::span<const SectionEntry> sections) {
+        std::string titles, questions;
+        for (const SectionEntry& section : sections) {
+            titles += progressMark(section.Title);
+            questions += section.questionMarks;
+        }
+        return filledLines("          progressMarks=['@titles@','@questions@'],",
+                           {{"titles", titles}, {"questions", questions}});
+    }
+
     Lines scripts(std::span<const SectionEntry> sections, const ScoringSettings& scoring) const {
         const bool single = settings_.PublishType == PUBLISH_SINGLE_SCO;
         const bool multi = settings_.PublishType == PUBLISH_MULTI_SCO;
@@ -425,6 +437,7 @@ class IndexPage {
                                     {{"how", static_cast<int>(scoring.RecordScore)}})},
              {"firstQuestion", onlyIf(section_ > 0, "          iFirstQuestion=@number@,",
                                       {{"number", sections.empty() ? 0 : sections.front().firstQuestion}})},
+             {"progressMarks", inLms ? progressMarks(sections) : Lines()},
              {"movePage", onlyIf(!settings_.FullCourse, kMovePage)},
              {"links", links},
              {"manifest", modPage_new::new_gWriteHTML_JSCOURSE(sections, header_, settings_, scoring)},

@@ -5,6 +5,21 @@
   const sections = () => course.slice(1);
   const isRead = section => section.reached >= section.pages;
 
+  // Three letters each, by which a section and a question are known after an update.
+  const marksIn = (text = "") => text.match(/.../g) ?? [];
+
+  // The numbers in "xQa7Lmk0" for these marks: what keeps its mark keeps its number, wherever it stands now. New marks
+  // get 0, and `gone` holds the numbers of those that are no more.
+  function numbersFor(marks, text = "") {
+    const gone = text.match(/\D+\d+/g) ?? [];
+    const numberOf = saved => Number(saved.slice(3));
+    const numbers = marks.map(mark => {
+      const place = gone.findIndex(saved => saved.startsWith(mark));
+      return place < 0 ? 0 : numberOf(...gone.splice(place, 1));
+    });
+    return { numbers, gone: gone.map(numberOf) };
+  }
+
   globalThis._section = class {
     reached = 0;  // the page up to which it was read
 
@@ -19,6 +34,8 @@
   globalThis._manifest = class extends KQ_NS.Scores {
     page = 1;  // the one that is shown, or was when the learner left
     firstQuestion = globalThis.iFirstQuestion ?? 1;  // a SCO of one section asks only some of the course's questions
+    sectionMarks = marksIn(globalThis.progressMarks?.[0]);
+    questionMarks = marksIn(globalThis.progressMarks?.[1]);
     highest = 0;  // the most right answers that the learner has held at one time
 
     constructor(title, unused2, text, openAtStart, questions, passMark, unused7, unused8, unused9, scoringCode,
@@ -65,10 +82,18 @@
       });
     }
 
+    // The number of the question that a page asks. A browser may hold an older course window beside a newer page, which
+    // expects another one. 0 for a question that is not in the course.
+    numberOf(mark, expected) {
+      if (!this.questionMarks.length || this.questionMarks[expected - this.firstQuestion] === mark) return expected;
+      const place = this.questionMarks.indexOf(mark);
+      return place < 0 ? 0 : this.firstQuestion + place;
+    }
+
     // Where a SCO of one section opens. One that was left at its end starts anew.
     pageToResume() {
-      const { bookmarks, pages } = course[1];
-      return bookmarks && this.page < pages ? this.page : 1;
+      const { bookmarks, pages, reached } = course[1];
+      return bookmarks && this.page < pages && this.page <= reached ? this.page : 1;
     }
 
     // A pass mark of 0 asks for no right answer: whoever has read everything has reached it, too.
@@ -81,28 +106,26 @@
       return sections().every(isRead) ? "completed" : "incomplete";
     }
 
-    // "3,0,5|4|201|2": the pages reached, the number of the first question, one digit a question, the highest score.
+    // "xQa7Lmk0|rPd2sTe1|1": the page reached in each section, the result of each question, and the highest score.
     toText() {
-      const reached = sections().map(section => section.reached).join(",");
-      const digits = Array.from({ length: this.questions }, (unused, i) => this.results[this.firstQuestion + i] ?? 0);
-      return [reached, this.firstQuestion, digits.join(""), this.highest].join("|");
+      const reached = sections().map((section, i) => this.sectionMarks[i] + section.reached);
+      const results = this.questionMarks.map((mark, i) => mark + (this.results[this.firstQuestion + i] ?? 0));
+      return [reached.join(""), results.join(""), this.highest].join("|");
     }
 
-    // A text of any other form is a course that was not begun.
+    // Since then the package may have been updated. A text of any other form is a course that was not begun.
     fromText(text) {
-      const form = /^(?<reached>[\d,]+)\|(?<first>\d+)\|(?<digits>[012]*)(\|(?<highest>\d+))?$/;
-      const { reached = "", first, digits = "", highest = 0 } = form.exec(text)?.groups ?? {};
-      const pagesReached = reached.split(",");
+      const form = /^((?:[a-z]{3}\d+)*)\|((?:[a-z]{3}[012])*)\|(\d+)$/i;
+      const [, reached, results, highest = 0] = form.exec(text) ?? [];
+      const pagesReached = numbersFor(this.sectionMarks, reached).numbers;
       sections().forEach((section, i) => {
-        section.reached = Math.min(pagesReached[i] ?? 0, section.pages);
+        section.reached = Math.min(pagesReached[i], section.pages);
       });
       this.openSections();
-      // Since then the package may have been updated, and the numbers be those of other questions.
-      if (Number(first) !== this.firstQuestion || digits.length !== this.questions) return;
-      [...digits].forEach((digit, i) => {
-        this.results[this.firstQuestion + i] = Number(digit);
-      });
-      this.highest = Math.max(Math.min(highest, this.questions), this.get_score_raw());
+      const { numbers, gone } = numbersFor(this.questionMarks, results);
+      this.results = [...Array(this.firstQuestion), ...numbers];
+      // Each answer that is gone may have had its part in it.
+      this.highest = Math.max(highest - gone.filter(Boolean).length, this.get_score_raw());
     }
   };
 })();

@@ -12,6 +12,7 @@
 
   // `onload` is the page's own: it tells the course window of the page, and starts its exercise.
   KQ_NS.startPage = async onload => {
+    if (window.questionMark) iPage = parent.course?.[0].numberOf?.(questionMark, iPage) ?? iPage;
     const styled = STYLER.change(parent.KQ_NS?.STYLER.look ?? {});
     addEventListener("message", obeyCourseWindow);
     new ResizeObserver(() => requestAnimationFrame(KQ_NS.reportHeight)).observe(document.body);

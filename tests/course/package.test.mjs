@@ -1,9 +1,9 @@
 // Published ZIP files in an LMS that knows of them only what their manifests say.
 import assert from "node:assert/strict";
 import { execFileSync } from "node:child_process";
-import { readdirSync } from "node:fs";
+import { copyFileSync, readdirSync } from "node:fs";
 import { join } from "node:path";
-import { after, describe, test } from "node:test";
+import { after, before, describe, test } from "node:test";
 import { choose, fillGaps, orderSteps, sortHabits } from "./support/answers.mjs";
 import { eventually, launch } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
@@ -124,15 +124,12 @@ describe("an updated package", { concurrency: 3 }, () => {
   const FOUR = { PublishType: SINGLE_SCO, quizLength: 4 };
   // A session is the package's settings, the answers, the score on the results page, and status and score in the LMS.
   for (const [rule, ...sessions] of [
-    ["drops the results when questions were added to an earlier section",
+    ["keeps the results when questions were added to an earlier section",
       [THREE_OF_THREE, "++", "2 out of 3", "incomplete", ""],
-      [{ ...THREE_OF_THREE, earlierQuestions: 2 }, "--+", "1 out of 3", "failed", "1"]],
-    ["keeps the results while the questions have their numbers",
-      [{ ...THREE_OF_THREE, earlierQuestions: 1 }, "++", "2 out of 3", "incomplete", ""],
-      [{ ...THREE_OF_THREE, earlierQuestions: 1, iLockMode: 1 }, "", "2 out of 3", "incomplete", ""]],
+      [{ ...THREE_OF_THREE, earlierQuestions: 2, iLockMode: 1 }, "", "2 out of 3", "incomplete", ""]],
     ["counts no question that was cut",
       [FOUR, "++++", "4 out of 4", "incomplete", "4"],
-      [{ ...FOUR, quizLength: 2 }, "+", "1 out of 2", "incomplete", "1"]],
+      [{ ...FOUR, quizLength: 2 }, "", "2 out of 2", "incomplete", "2"]],
     ["keeps a pass although the mark has risen above its score",
       [{ ...FOUR, quizLength: 2, PassMark: 3 }, "++", "2 out of 2", "passed", "2"],
       [{ ...FOUR, PassMark: 5 }, "+---", "1 out of 4", "passed", ""]],
@@ -146,6 +143,49 @@ describe("an updated package", { concurrency: 3 }, () => {
         await leaveWith(lms, learner, status, score);
         earlier = { lms, learner };
       }
+    });
+  }
+});
+
+// The first three questions were answered right, wrong and right.
+describe("after an update, an answer belongs to its question where it was", { concurrency: 3 }, () => {
+  const TITLES = [...QUESTIONS.map(([title]) => title), "Lifting a load"], [FIRST, ...OTHERS] = TITLES;
+  const former = buildSample({ PublishType: SINGLE_SCO });
+  let cmi;
+  before(async () => {
+    const { lms, learner } = await attend({ after() {} }, former, {});
+    await learner.arrivesAt("");
+    await takeQuiz(learner, "+-+");
+    await learner.leave();
+    await eventually(() => lms.finishes, 1);
+    ({ cmi } = lms);
+    await learner.context.close();
+    lms.close();
+  });
+
+  for (const [change, results, { titles = TITLES, section = 3, sco, isWindowOld, ...settings } = {}] of [
+    ["reworded", ".-+.."],
+    ["corrected", ".-+.."],
+    ["replaced", ".-+.."],
+    ["added", ".+-+..", { titles: ["Before you start", ...TITLES] }],
+    ["deleted", "-+..", { titles: OTHERS }],
+    ["moved", "-+..+", { titles: [...OTHERS, FIRST] }],
+    ["moved", "-+..+", { titles: [...OTHERS, FIRST], isWindowOld: true }],
+    ["sectionMoved", "+-+..", { section: 1 }],
+    ["made a SCO of its own", "+-+..", { PublishType: MULTI_SCO, sco: { launch: "sections/section_3/sco_3.htm" } }],
+  ]) {
+    test(change + (isWindowOld ? ", while the browser keeps the old course window" : ""), async t => {
+      const folder = buildSample({ PublishType: SINGLE_SCO, ...!sco && { [change]: 1 }, ...settings });
+      if (isWindowOld) copyFileSync(join(former, "index.htm"), join(folder, "index.htm"));
+      const { learner } = await attend(t, folder, sco, { lms: { cmi } });
+      await learner.arrivesAt("");
+      let found = "";
+      for (const [i, title] of titles.entries()) {
+        await learner.jump(section, i + 1);
+        await learner.arrivesAt(title);
+        found += await learner.page.locator("html").evaluate(() => ".-+"[parent.course[0].results[iPage] ?? 0]);
+      }
+      assert.equal(found, results);
     });
   }
 });

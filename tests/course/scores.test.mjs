@@ -9,9 +9,15 @@ import { SCRIPTS } from "./support/sample.mjs";
 
 const SCRIPT = readFileSync(join(SCRIPTS, "yui/build/kq-index/KQ-Index-min.js"));
 
-// Starts a course of two sections with two pages each, with the LMS data that an earlier session left. `broken` names
-// a call that throws.
-function session({ code = 0, questions = 3, passMark = code ? 2 : -1, open = 2, iRecordScore, iFirstQuestion, after, broken, busy } = {}) {
+// Three letters for each number, as the publish makes them from titles and questions.
+const marksOf = numbers => numbers.map(n => [676, 26, 1].map(unit => String.fromCharCode(97 + n / unit % 26)).join("")).join("");
+
+// Starts a course of two sections with two pages each, with the LMS data that an earlier session left. `asked` tells the
+// questions apart, in their order, and `titles` the sections. `broken` names a call that throws.
+function session({
+  code = 0, questions = 3, asked = Array.from({ length: questions }, (unused, i) => i + 1), passMark = code ? 2 : -1, open = 2,
+  titles = [1, 2], iRecordScore, iFirstQuestion, after, broken, busy,
+} = {}) {
   const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [], later = [];
   if (broken) API[broken] = () => { throw new Error("offline"); };
   if (busy) refuseOnce(API, busy);
@@ -22,7 +28,8 @@ function session({ code = 0, questions = 3, passMark = code ? 2 : -1, open = 2, 
   API.cmi.core.student_id = "4711";
   API.cmi.core.student_name = "Ann";
   const window = vm.createContext({
-    API, iRecordScore, iFirstQuestion, bShowErrorMsg: true, alert: text => complaints.push(text),
+    API, iRecordScore, iFirstQuestion, progressMarks: [marksOf(titles), marksOf(asked)],
+    bShowErrorMsg: true, alert: text => complaints.push(text),
     console: { debug: line => logged.push(line) },
     setTimeout: run => later.push(run), clearTimeout: () => later.pop(),
   });
@@ -91,7 +98,9 @@ for (const [rule, before, answersBefore, now, answers, expected] of [
   ["a better score follows a pass", { code: 3 }, "1+ 2+", { code: 3, questions: 4 }, "1+ 2+ 3+", "passed 3/4"],
   ["an old failure is no longer judged", { code: 3 }, "1+ 2- 3-", { code: 3, questions: 4 }, "1+", "incomplete /3"],
   ["a pass with fewer right answers than an old failure counts", { code: 3, passMark: 3 }, "1+ 2+ 3-", { code: 3, questions: 1, passMark: 1 }, "1+", "passed 1/1"],
-  ["the highest score goes with its questions", { code: 5, passMark: 3 }, "1+ 2+", { code: 5, questions: 2 }, "1-", "incomplete 0/2"],
+  ["the highest score goes with its questions", { code: 5, passMark: 3 }, "1+ 2+", { code: 5, asked: [4, 5, 6] }, "1-", "incomplete 0/3"],
+  ["a point goes where its question goes", { code: 6 }, "1+ 2-", { code: 6, asked: [3, 2, 1] }, "1+", "completed 2/3"],
+  ["and a new question has none", { code: 6 }, "1+ 2-", { code: 6, asked: [4, 2, 3] }, "3+", "incomplete 1/3"],
 ]) {
   test(`after an update, ${rule}`, () => {
     const first = session(before);
@@ -101,6 +110,22 @@ for (const [rule, before, answersBefore, now, answers, expected] of [
     assert.equal(`${second.API.cmi.core.lesson_status} ${second.API.cmi.core.score.raw}/${second.API.cmi.core.score.max}`, expected);
   });
 }
+
+test("a new section in front of one that was read is unread", () => {
+  const first = session();
+  for (const page of [1, 2]) first.state.visit(1, page);
+  const second = session({ titles: [3, 1], after: first });
+  assert.deepEqual([1, 2].map(section => second.window.course[section].reached), [0, 2]);
+  for (const page of [1, 2]) second.state.visit(2, page);
+  assert.equal(second.reported(), "incomplete");
+});
+
+test("the results of 600 questions fit into an LMS", () => {
+  const settings = { code: 6, questions: 600, passMark: 600 }, first = session(settings);
+  first.answer(rightAnswers(599));
+  assert.deepEqual(first.complaints, []);
+  assert.equal(session({ ...settings, after: first }).state.get_score_raw(), 599);
+});
 
 test("a pass that the LMS fails to tell is not overwritten, and one that cannot start is missed once", () => {
   const first = session({ code: 3 });
@@ -153,7 +178,7 @@ test("a saved text of another program is passed over", () => {
   assert.deepEqual([state.tried(), window.course[1].reached], [0, 0]);
 });
 
-// What is sent while `act` runs: "suspend_data=1,0|1|000|0 LMSCommit".
+// What is sent while `act` runs: "suspend_data=aab1aac0|aab0|0 LMSCommit".
 function sentIn({ API }, act) {
   const calls = [];
   for (const call of ["LMSSetValue", "LMSCommit", "LMSFinish"]) {
@@ -171,8 +196,8 @@ test("only what has changed is sent, and what was refused goes out again", () =>
   const course = session({ code: 6 }), { API, state, window } = course;
   course.answer("1+");
   assert.equal(sentIn(course, () => state.visit(1, 1)), "");
-  assert.equal(sentIn(course, () => state.visit(1, 2)), "suspend_data=2,0|1|200|1 lesson_location=2 LMSCommit");
-  assert.equal(sentIn(course, () => state.set_score_individual(2, 2)), "suspend_data=2,0|1|220|2 lesson_status=completed raw=2 LMSCommit");
+  assert.equal(sentIn(course, () => state.visit(1, 2)), "suspend_data=aab2aac0|aab2aac0aad0|1 lesson_location=2 LMSCommit");
+  assert.equal(sentIn(course, () => state.set_score_individual(2, 2)), "suspend_data=aab2aac0|aab2aac2aad0|2 lesson_status=completed raw=2 LMSCommit");
 
   const { LMSSetValue } = API;
   API.LMSSetValue = name => String(!name.endsWith("raw"));
@@ -200,12 +225,12 @@ test("an LMS that is busy for a moment loses nothing", () => {
   const course = session({ code: 6, busy: "LMSInitialize" }), { API, later, state, window } = course;
   refuseOnce(API, "LMSCommit");
   state.set_score_individual(1, 2);
-  assert.match(sentIn(course, later.pop()), /^exit=suspend suspend_data=0,0\|1\|200\|1 .*raw=1 LMSCommit$/);
+  assert.match(sentIn(course, later.pop()), /^exit=suspend suspend_data=aab0aac0\|aab2aac0aad0\|1 .*raw=1 LMSCommit$/);
   window.KQ_NS.whenSeen = () => {};
   state.set_score_individual(2, 2);
   for (const call of ["LMSSetValue", "LMSFinish"]) refuseOnce(API, call);
   window.SCOFinish_Single();
-  assert.deepEqual([API.isTerminated(), API.cmi.suspend_data, course.reported()], [true, "0,0|1|220|2", "completed 2"]);
+  assert.deepEqual([API.isTerminated(), API.cmi.suspend_data, course.reported()], [true, "aab0aac0|aab2aac2aad0|2", "completed 2"]);
 });
 
 test("the LMS is opened and finished once, and a refusal is told", () => {

@@ -160,7 +160,8 @@ bool publish(Wish& wish, Progress& progress) {
 
 int main(int argc, char** argv) {
     Wish wish;
-    const auto settings = settingsOf(wish);
+    auto settings = settingsOf(wish);
+    for (const auto& [name, update] : kUpdates) settings[name] = [&wish, update](int) { update(wish.sample); };
     bool understood = argc > 1;
     for (int i = 2; i < argc && understood; ++i) {
         const std::vector<std::string> pair = text::split(argv[i], "=");

@@ -2,8 +2,11 @@
 #pragma once
 
 #include <array>
+#include <map>
 
+#include "document/PageIndex.h"
 #include "document/PageLists.h"
+#include "document/Structure.h"
 #include "document/pages/PageItems.h"
 #include "platform/files/Files.h"
 #include "tests/support/SampleCourse.h"
@@ -36,6 +39,41 @@ inline void askEarlier(Project& project, int count) {
         }
     }
 }
+
+// What may happen to a course that learners have begun: to the first question of the quiz, or to the quiz itself.
+inline const std::map<std::string, void (*)(SampleCourse&)> kUpdates{
+    {"reworded",
+     [](SampleCourse& sample) { sample.project.arrMCQ[1].stText = asRichText("What do you do at first?"); }},
+    {"corrected",
+     [](SampleCourse& sample) {
+         auto& answers = sample.project.arrMCQItems;
+         std::swap(answers[1].bCorrect, answers[3].bCorrect);
+     }},
+    {"replaced",
+     [](SampleCourse& sample) {
+         sample.project.arrMCQ[1].stText = asRichText("Where is the first aid box?");
+         for (MCQItemRecord& answer : sample.project.arrMCQItems) answer.stText = "Behind door " + answer.stText;
+     }},
+    {"added",
+     [](SampleCourse& sample) {
+         copyEntry(sample.project, sample.entryOf(MCQ), "");
+         const int added = pasteClipboard(sample.project, sample.entryOf(MCQ), Place::Before).selected;
+         sample.project.arrPageIndex[added].Title = "Before you start";
+         sample.project.arrMCQ[findInMain(sample.project, added)].stText = asRichText("Are you awake?");
+     }},
+    {"deleted", [](SampleCourse& sample) { deleteEntry(sample.project, sample.entryOf(MCQ)); }},
+    {"moved",
+     [](SampleCourse& sample) {
+         copyEntry(sample.project, sample.entryOf(MCQ), "");
+         deleteEntry(sample.project, sample.entryOf(MCQ));
+         pasteClipboard(sample.project, sample.entryOf(FILLGAP), Place::After);
+     }},
+    {"sectionMoved", [](SampleCourse& sample) {
+         const int section = sample.entryOf(MCQ) - 1;
+         copyEntry(sample.project, section, "");
+         deleteEntry(sample.project, section);
+         pasteClipboard(sample.project, 1, Place::Before);
+     }}};
 
 // Each page gets a file of its own, "<its title> <signs that an address must escape>.mp3".
 inline void giveEveryPageASound(Project& project, const ProjectFolders& folders) {

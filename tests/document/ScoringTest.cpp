@@ -1,0 +1,44 @@
+#include "document/Scoring.h"
+
+#include <gtest/gtest.h>
+
+#include <functional>
+
+#include "platform/rtf/RichText.h"
+#include "tests/support/SampleCourse.h"
+
+namespace {
+
+// The marks of the quiz's questions after a change.
+std::vector<std::string> marksAfter(const std::function<void(Project&)>& change) {
+    SampleCourse sample;
+    change(sample.project);
+    std::vector<std::string> marks;
+    for (const TemplateCode code : {MCQ, SELECTLIST, DRAGDROP, SINGLECOL, FILLGAP}) {
+        marks.push_back(questionMark(sample.project, sample.entryOf(code)));
+    }
+    return marks;
+}
+
+TEST(QuestionMark, ChangesWithTheQuestionAndItsRightAnswersAlone) {
+    const std::vector<std::string> before = marksAfter([](Project&) {});
+    EXPECT_EQ(marksAfter([](Project& project) {
+                  project.arrMCQ[1].stFinalFeedback = asRichText("Another response.");
+                  RichText bold = RichText::fromRtf(project.arrMCQ[1].stText);
+                  bold.changeFormat(0, 3, [](richtext::Format& format) { format.bold = true; });
+                  project.arrMCQ[1].stText = bold.toRtf();
+                  project.arrSELECTLIST[1].iLockMode = 1;
+                  project.arrSELECTLISTItems[1].stText += " ";
+              }),
+              before);
+    const std::vector<std::string> after = marksAfter([](Project& project) {
+        std::swap(project.arrMCQItems[1].bCorrect, project.arrMCQItems[3].bCorrect);
+        project.arrSELECTLIST[1].stText = asRichText("What do you leave at home?");
+        project.arrDRAGDROPItems[1].iColumn = 1;
+        project.arrSINGLECOLItems[1].stTarget = "Last";
+        project.arrFILLGAP[1].stGapText = asRichText("Bend your __elbows__.");
+    });
+    for (std::size_t i = 0; i < before.size(); ++i) EXPECT_NE(after[i], before[i]) << i;
+}
+
+}  // namespace
