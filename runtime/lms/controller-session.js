@@ -8,7 +8,7 @@ var objAPI = null;  // only while a session is open
   let startedAt = 0;
   let place = null;  // one of the two below
 
-  const read = name => String(api.LMSGetValue(name));
+  const read = name => String(api.LMSGetValue(name) ?? "");
 
   function tell(call, ...values) {
     const answer = api[call](...values);

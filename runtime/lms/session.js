@@ -9,12 +9,13 @@
   let nextTry = 0;   // the timer after a refusal
   let isRefusing = false;  // and the learner knows
   const unread = new Set();  // the values that the LMS would not give
+  let wasAchieved = false;   // in an earlier session
   let taken = new Map();  // what it knows, by name
 
   // The answer as a text; null where the LMS throws, which must not stop the course.
   function ask(call, ...values) {
     try {
-      return String(api[call](...values));
+      return String(api[call](...values) ?? "");
     } catch {
       return null;
     }
@@ -29,8 +30,15 @@
   // A refusal may be a moment's, so where no later call would make up for it, the LMS is asked twice.
   const insists = (...call) => accepts(...call) || accepts(...call);
 
-  function read(name) {
+  // Null where the LMS refuses, which it says by an empty answer with a general error behind it. A value that was never
+  // set may have another error.
+  function readOnce(name) {
     const value = ask("LMSGetValue", name);
+    return value === "" && ask("LMSGetLastError") === "101" ? null : value;
+  }
+
+  function read(name) {
+    const value = readOnce(name) ?? readOnce(name);
     if (value === null) {
       unread.add(name);
       KQ_NS.noteLmsCall(api, false, "LMSGetValue", name);
@@ -62,7 +70,7 @@
     return Object.entries(values)
       .filter(([name, value]) => taken.get(name) !== value)
       // What could not be read may be a pass, and only another one may overwrite it.
-      .filter(([name]) => report.isAchieved() || !unread.has(name));
+      .filter(([name]) => (report.isAchieved() && !wasAchieved) || !unread.has(name));
   }
 
   // The last call makes the LMS keep the values. What it refuses goes out again with the next change, or at the end;
@@ -94,6 +102,7 @@
     course[0].fromText(read("cmi.suspend_data"));
     course[0].page = Number(read("cmi.core.lesson_location")) || 1;
     report = new KQ_NS.Report(course[0], read("cmi.core.lesson_status"), read("cmi.core.score.raw"));
+    wasAchieved = report.isAchieved();
     taken = new Map(Object.entries(progress()));
   }
 

@@ -190,6 +190,17 @@ describe("after an update, an answer belongs to its question where it was", { co
   }
 });
 
+test("an LMS that once refuses to tell the results costs none", async t => {
+  const { lms, learner } = await attendQuiz(t, { PublishType: SINGLE_SCO });
+  await takeQuiz(learner, "++");
+  await leaveWith(lms, learner, "incomplete", "2");
+  lms.untold = { name: "suspend_data", refusals: 1 };
+  await learner.open(lms.url);
+  await learner.arrivesAt("");
+  await takeQuiz(learner, "");
+  await learner.sees("You Scored 2 out of 5.");
+});
+
 test("an increasing score shows the last answers, and gives the LMS the highest score held, also after a pause", async t => {
   const settings = { PublishType: SINGLE_SCO, quizLength: 4, PassMark: 4, RecordScore: 2 };
   const first = await attendQuiz(t, settings);

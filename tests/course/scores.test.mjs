@@ -5,6 +5,7 @@ import { join } from "node:path";
 import { test } from "node:test";
 import vm from "node:vm";
 import { Scorm12API } from "scorm-again/scorm12";
+import { leaveUntold } from "./support/lms.mjs";
 import { SCRIPTS } from "./support/sample.mjs";
 
 const SCRIPT = readFileSync(join(SCRIPTS, "yui/build/kq-index/KQ-Index-min.js"));
@@ -16,11 +17,12 @@ const marksOf = numbers => numbers.map(n => [676, 26, 1].map(unit => String.from
 // questions apart, in their order, and `titles` the sections. `broken` names a call that throws.
 function session({
   code = 0, questions = 3, asked = Array.from({ length: questions }, (unused, i) => i + 1), passMark = code ? 2 : -1, open = 2,
-  titles = [1, 2], iRecordScore, iFirstQuestion, after, broken, busy,
+  titles = [1, 2], iRecordScore, iFirstQuestion, after, broken, busy, untold,
 } = {}) {
   const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [], later = [];
   if (broken) API[broken] = () => { throw new Error("offline"); };
   if (busy) refuseOnce(API, busy);
+  if (untold) leaveUntold(API, untold);
   if (after) {
     const { suspend_data, core: { lesson_status, score } } = after.API.renderCMIToJSONObject().cmi;
     API.loadFromJSON({ cmi: { suspend_data, core: { lesson_status, score } } }, "");
@@ -125,6 +127,26 @@ test("the results of 600 questions fit into an LMS", () => {
   first.answer(rightAnswers(599));
   assert.deepEqual(first.complaints, []);
   assert.equal(session({ ...settings, after: first }).state.get_score_raw(), 599);
+});
+
+for (const [rule, refusals, name, expected] of [
+  ["for a moment is asked again", 1, "suspend_data", 2],
+  ["for good keeps what it holds", Infinity, "suspend_data", 0],
+]) {
+  test(`an LMS that refuses to tell a value ${rule}`, () => {
+    const first = session({ code: 3 });
+    first.answer("1+ 2+");
+    const second = session({ code: 3, after: first, untold: { name, refusals } });
+    assert.equal(second.state.get_score_raw(), expected);
+    second.answer("3-");
+    assert.equal(second.reported(), "passed 2");
+    assert.equal(session({ code: 3, after: second }).state.get_score_raw(), 2);
+  });
+}
+
+test("an LMS that answers null knows no learner", () => {
+  const { window } = session({ untold: { name: "student_id", refusals: Infinity, answer: null } });
+  assert.equal(window.KQ_NS.learnerId, "");
 });
 
 test("a pass that the LMS fails to tell is not overwritten, and one that cannot start is missed once", () => {
