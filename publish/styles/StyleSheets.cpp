@@ -35,6 +35,8 @@ Lines gHTML_STANDARD_COLOURS_CSS(const ProjectHeader& header, Records<ColourClas
     Lines lines;
     lines.add(
         ".css_bold{font-weight:bold;} .css_underline{text-decoration:underline;} .css_italic{font-style:italic;} ");
+    // What is no rich text, such as an answer or an entry of the menu, has the colour of the body text too.
+    lines.add("body{ color:", gConvertColourSpecVB_HTML(header.lngColour3), ";}");
     for (const ColourClass& colour : colours) lines.add(".", colour.ClassName, "{ color:", colour.Colour, ";}");
     lines.add(
         "a:link span {color: #0000FF !important;} a:visited span {color: #800080 !important;} "
