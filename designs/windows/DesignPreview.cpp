@@ -7,6 +7,7 @@
 
 #include "common/windows/Pictures.h"
 #include "output/DesignPictures.h"
+#include "platform/media/ImageDetails.h"
 
 namespace {
 
@@ -27,16 +28,21 @@ void drawButtons(QPainter& painter, const std::string& folder, const Row& names,
     std::vector<QImage> buttons;
     int width = -kGap;
     for (const char* name : names) {
-        const QImage button = pictureIn(folder, modPage::Publish_FileExists(folder, name));
+        const std::string file = modPage::Publish_FileExists(folder, name);
+        QImage button = pictureIn(folder, file);
         if (button.isNull()) continue;
+        ImageDetails details;
+        details.ReadImageInfo(files::joined(folder, file));
+        button.setDevicePixelRatio(details.IsDouble ? 2 : 1);
         buttons.push_back(button);
-        width += button.width() + kGap;
+        width += button.deviceIndependentSize().toSize().width() + kGap;
     }
     const int spare = std::max(0, place.width() - width);
     int left = place.left() + (side == Qt::AlignLeft ? 0 : side == Qt::AlignRight ? spare : spare / 2);
     for (const QImage& button : buttons) {
-        painter.drawImage(left, place.top() + (place.height() - button.height()) / 2, button);
-        left += button.width() + kGap;
+        const QSize size = button.deviceIndependentSize().toSize();
+        painter.drawImage(left, place.top() + (place.height() - size.height()) / 2, button);
+        left += size.width() + kGap;
     }
 }
 

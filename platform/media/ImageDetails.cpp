@@ -33,13 +33,21 @@ class Header {
     std::string bytes_;
 };
 
+// The file tells its resolution in dots a metre.
+bool isDoublePng(const Header& header) {
+    constexpr int kDouble = 5669;
+    const std::size_t resolution = header.find("pHYs");
+    return resolution < header.find("IDAT") && header.bigEndian(resolution + 4) == 0 &&
+           header.bigEndian(resolution + 6) == kDouble;
+}
+
 // Sizes are read as 16 bits, whatever the header has room for.
 ImageDetails png(const Header& header) {
     constexpr int kChannels[] = {1, 0, 3, 1, 2, 0, 4};  // by colour type; 0 marks a type that does not exist
     const int colourType = header[25];
     if (colourType > 6 || kChannels[colourType] == 0) return {};
     const int depth = colourType == 3 ? 8 : header[24] * kChannels[colourType];
-    return {header.bigEndian(18), header.bigEndian(22), depth, ImageFileType::Png};
+    return {header.bigEndian(18), header.bigEndian(22), depth, ImageFileType::Png, 1, isDoublePng(header)};
 }
 
 ImageDetails gif(const Header& header) {

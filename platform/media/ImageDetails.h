@@ -12,6 +12,7 @@ struct ImageDetails {
     int Depth = 0;   // bits a pixel, as the header tells them
     ImageFileType ImageType = ImageFileType::Unknown;
     int Orientation = 1;  // a camera's mark, 1 to 8 as Exif numbers them; 1 is stored upright
+    bool IsDouble = false;  // a PNG file for sharp screens, shown in half its size: it says that it has 144 dots an inch
 
     // Changes nothing for a missing file. Raises an error for one that cannot be read.
     void ReadImageInfo(const std::string& path);

@@ -37,7 +37,9 @@ void writeCommonFiles(Build& build) {
     const PublishSettings& settings = build.order.settings;
     CourseFolder& root = build.folder({});
     root.write(kBehaviour, modJS::htcPopulate_CreateFile(""));
-    header.bRewriteStyleSheet = !root.write("module.css", gWriteHTML_PAGE_MODULE(header));
+    Lines sheet = gWriteHTML_PAGE_MODULE(header);
+    sheet.addAll(modAccessFiles::sizesOfSharpPictures(build.order.folders.ImagesSystem));
+    header.bRewriteStyleSheet = !root.write("module.css", sheet);
     if (settings.FullCourse && settings.PublishType == PUBLISH_HTML) {
         root.write("demo.htm", gWriteHTML_PAGE_DEMO());
     } else {
@@ -79,8 +81,9 @@ void writeMenuBehaviour(Build& build) {
 void writeStyleSheets(Build& build) {
     const BackgroundFiles& backgrounds = build.course.backgrounds;
     const BannerHeights heights = gWriteHTML_PAGE_INDEX_GetBannerHeights(build.order.folders.ImagesSystem, backgrounds);
-    for (const auto& [file, lines] :
+    for (auto& [file, lines] :
          modAccessFiles::gHTML_STYLE_FILES(build.project.recProject, backgrounds, heights, garrColourClasses.list())) {
+        if (file == "sizes.css") lines.addAll(modAccessFiles::sizesOfSharpPictures(build.order.folders.ImagesSystem));
         build.folder({}).write(std::string(file), lines);
     }
 }

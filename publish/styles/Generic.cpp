@@ -104,13 +104,14 @@ constexpr std::string_view kAccessible =
 )";
 
 // Without these the empty bar lies over the page number, the footer falls out of the wrapper, links are dark blue on
-// black, and every section of the menu has the number 1.
+// black, every section of the menu has the number 1, and a picture for sharp screens shows in double size.
 constexpr std::string_view kLegible = R"css(#breadCrumbHolderID{clear:both;height:0;padding:0}
 #pageWrapperID{height:auto;min-height:0}
 .bodyTextID a, #listDiv1 a{color:@text@}
 #listDiv1{counter-reset:section}
 #listDiv1 ol{counter-increment:section}
 .listItemEmpty li::marker{content:counter(section) ". "}
+[src$="powered.png"]{width:125px}
 )css";
 
 // The browser's own blue links cannot be read on a blue ground.

@@ -3,10 +3,12 @@
 
 #include <algorithm>
 #include <array>
+#include <map>
 
 #include "catalogue/Colours.h"
 #include "document/Project.h"
 #include "platform/Text.h"
+#include "platform/media/ImageDetails.h"
 
 using modColour::gConvertColourSpecVB_HTML;
 
@@ -28,7 +30,19 @@ std::string_view familyOf(const FontSettings& font) {
     return !names("Sans") && std::ranges::any_of(kWithSerifs, names) ? "serif" : "sans-serif";
 }
 
+bool isLight(Long colour) {
+    const int red = colour & 0xFF, green = colour >> 8 & 0xFF, blue = colour >> 16 & 0xFF;
+    return red * 299 + green * 587 + blue * 114 > 128'000;
+}
+
+// Links, and pages of other sites, which bring their dark letters along but perhaps no ground.
+constexpr std::string_view kOnDarkPages = R"(html{ --link:#9ECBFF;}
+.pageDivWrapper a:visited, .pageDivWrapper a:visited span{ color:var(--link, #800080) !important;}
+.pageDivWrapper iframe{ background:#FFF;}
+)";
+
 Lines gHTML_STANDARD_COLOURS_CSS(const ProjectHeader& header, Records<ColourClass> colours) {
+    const std::string body = gConvertColourSpecVB_HTML(header.lngColour3);
     colours.append({gConvertColourSpecVB_HTML(header.lngColour4), "stdfooter"});
     colours.append({gConvertColourSpecVB_HTML(header.lngColour2), "titleWrapper h2"});
     colours.append({gConvertColourSpecVB_HTML(header.lngColour1), "titleWrapper h1"});
@@ -36,11 +50,16 @@ Lines gHTML_STANDARD_COLOURS_CSS(const ProjectHeader& header, Records<ColourClas
     lines.add(
         ".css_bold{font-weight:bold;} .css_underline{text-decoration:underline;} .css_italic{font-style:italic;} ");
     // What is no rich text, such as an answer or an entry of the menu, has the colour of the body text too.
-    lines.add("body{ color:", gConvertColourSpecVB_HTML(header.lngColour3), ";}");
-    for (const ColourClass& colour : colours) lines.add(".", colour.ClassName, "{ color:", colour.Colour, ";}");
+    lines.add("body{ color:", body, ";}");
+    for (const ColourClass& colour : colours) {
+        lines.add(".", colour.ClassName, "{ color:", colour.Colour, ";}");
+        // Rich text of the usual colour follows its box, which may be a light one on a dark page.
+        if (colour.Colour == body) lines.add(".", colour.ClassName, "{ color:inherit;}");
+    }
     lines.add(
         "a:link span {color: #0000FF !important;} a:visited span {color: #800080 !important;} "
         "a:active span {color: #FF0000 !important;}");
+    if (isLight(header.lngColour3)) lines.addText(kOnDarkPages);
     return lines;
 }
 
@@ -226,6 +245,22 @@ std::vector<StyleSheet> modAccessFiles::gHTML_STYLE_FILES(const ProjectHeader& h
     sheets.push_back({"extra.css", extraSheet(backgrounds, heights)});
     sheets.push_back({"sizes.css", gHTML_SIZES_CSS(header, pageSizes(backgrounds))});
     return sheets;
+}
+
+Lines modAccessFiles::sizesOfSharpPictures(const std::string& folder) {
+    std::map<int, std::vector<std::string>> selectors;  // by width
+    Lines lines;
+    for (const files::Entry& file : files::list(folder, "*.png")) {
+        ImageDetails picture;
+        picture.ReadImageInfo(files::joined(folder, file.name));
+        if (!picture.IsDouble) continue;
+        const int width = picture.Width / 2;
+        selectors[width].push_back("[src$=\"system/" + file.name + "\"]");
+        // The menu paints this one on the ground of its entries.
+        if (file.name == "nextp.png") lines.add("html{--arrow:", width, "px}");
+    }
+    for (const auto& [width, names] : selectors) lines.add(text::join(names, ","), "{width:", width, "px}");
+    return lines;
 }
 
 Lines modPage::gWriteHTML_PAGE_MODULE(const ProjectHeader& header) {

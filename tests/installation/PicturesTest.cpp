@@ -144,14 +144,15 @@ std::vector<Picture> renderedPictures() {
 TEST(Installation, EveryPictureHasTheSizeThatPagesAndPanelsRelyOn) {
     struct Row {
         std::string without, with;  // a part of the name in brackets stands for two pictures
-        int width, height;
+        int width, height, scale = 1;
     };
     std::vector<Row> rows;
     std::istringstream table(contentOf(kSource / "installation/art/pictures.txt"));
     for (std::string line; std::getline(table, line);) {
         char name[200];
         Row row;
-        if (line.starts_with('#') || std::sscanf(line.c_str(), "%199s %dx%d", name, &row.width, &row.height) != 3)
+        if (line.starts_with('#') ||
+            std::sscanf(line.c_str(), "%199s %dx%d@%d", name, &row.width, &row.height, &row.scale) < 3)
             continue;
         const std::vector<std::string> parts = text::split(text::replaceAll(name, "]", "["), "[");
         row.without = parts.front() + (parts.size() > 1 ? parts.back() : "");
@@ -161,13 +162,13 @@ TEST(Installation, EveryPictureHasTheSizeThatPagesAndPanelsRelyOn) {
     const std::vector<Picture> pictures = renderedPictures();
     EXPECT_GT(pictures.size(), rows.size());
     for (const Picture& picture : pictures) {
-        const int scale = picture.name.ends_with("@2x.png") ? 2 : 1;
         const std::string name = text::replaceAll(picture.name, "@2x", "");
         const auto row = std::find_if(rows.begin(), rows.end(), [&](const Row& one) {
             return fnmatch(one.without.c_str(), name.c_str(), FNM_PATHNAME) == 0 ||
                    fnmatch(one.with.c_str(), name.c_str(), FNM_PATHNAME) == 0;
         });
         ASSERT_NE(row, rows.end()) << name << " is not in the table";
+        const int scale = picture.name.ends_with("@2x.png") ? 2 : row->scale;
         EXPECT_EQ(picture.width, row->width * scale) << picture.name;
         EXPECT_EQ(picture.height, row->height * scale) << picture.name;
     }

@@ -32,6 +32,7 @@ struct Wish {
     ScoringSettings scoring;
     Design design = Design::Current;  // an older one gets only the pages that it has
     int designPackage = 0;            // as usePackage counts them
+    bool darkPage = false;
     int pictureWidth = 0;             // 0 leaves each picture its own
     bool zipped = false;              // the folder then is the project's publish folder
     int narration = -1;               // the position of a format in which a take is recorded
@@ -71,6 +72,7 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
              }},
             {"narration", to(wish.narration)},
             {"designPackage", to(wish.designPackage)},
+            {"darkPage", to(wish.darkPage)},
             {"pictureWidth", to(wish.pictureWidth)},
             {"longTexts",
              [&project](int areLong) {
@@ -179,6 +181,7 @@ int main(int argc, char** argv) {
     wish.order.source = wish.sample.makeFolder();
     if (wish.narration >= 0) attachTake(wish);
     if (wish.designPackage > 0) usePackage(wish.order.source, wish.designPackage);
+    if (wish.darkPage) useDarkPage(wish.sample.project, wish.order.source);
     if (wish.pictureWidth > 0) widenPictures(wish.sample.project, wish.order.source, wish.pictureWidth);
     wish.order.folders = publishFolders(files::fromMachine(argv[1]));
     if (wish.soundsEverywhere) giveEveryPageASound(wish.sample.project, wish.order.source);

@@ -3,6 +3,8 @@
 
 #include <array>
 
+#include "catalogue/Colours.h"
+#include "media/pictures/GifFile.h"
 #include "platform/Text.h"
 #include "platform/files/Files.h"
 #include "platform/rtf/RichText.h"
@@ -58,4 +60,16 @@ inline void usePackage(const ProjectFolders& folders, int row) {
     constexpr std::array kPackages{"aqua", "green", "pink", "purple", "yellow"};
     const std::string packages = files::joined(files::fromMachine(files::places().installation), "design6");
     files::copyFolder(files::joined(packages, kPackages.at(row)), folders.ImagesSystem).orThrow();
+}
+
+// A design with light texts on a dark page.
+inline void useDarkPage(Project& project, const ProjectFolders& folders) {
+    ProjectHeader& header = project.recProject;
+    header.lngColour1 = header.lngColour2 = header.lngColour4 = modColour::rgb(255, 255, 255);
+    header.lngColour3 = modColour::rgb(226, 232, 240);
+    constexpr int kWidth = 800;
+    for (const auto& [part, height] : {std::pair{"top", 64}, {"repeat", 16}, {"bottom", 60}, {"tile", 16}}) {
+        const std::vector<std::uint32_t> pixels(static_cast<std::size_t>(kWidth) * height, 0xFF1B2733);
+        files::write(folders.ImagesSystem + "background" + part + ".gif", gifFile(pixels, {kWidth, height})).orThrow();
+    }
 }
