@@ -38,7 +38,9 @@ void writeCommonFiles(Build& build) {
     CourseFolder& root = build.folder({});
     root.write(kBehaviour, modJS::htcPopulate_CreateFile(""));
     Lines sheet = gWriteHTML_PAGE_MODULE(header);
-    sheet.addAll(modAccessFiles::sizesOfSharpPictures(build.order.folders.ImagesSystem));
+    if (build.course.design != Design::Current) {
+        sheet.addAll(modAccessFiles::sizesOfSharpPictures(build.order.folders.ImagesSystem));
+    }
     header.bRewriteStyleSheet = !root.write("module.css", sheet);
     if (settings.FullCourse && settings.PublishType == PUBLISH_HTML) {
         root.write("demo.htm", gWriteHTML_PAGE_DEMO());

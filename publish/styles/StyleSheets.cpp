@@ -248,13 +248,18 @@ std::vector<StyleSheet> modAccessFiles::gHTML_STYLE_FILES(const ProjectHeader& h
 }
 
 Lines modAccessFiles::sizesOfSharpPictures(const std::string& folder) {
+    const auto detailsOf = [&](const std::string& name) {
+        ImageDetails picture;
+        picture.ReadImageInfo(files::joined(folder, name));
+        return picture;
+    };
     std::map<int, std::vector<std::string>> selectors;  // by width
     Lines lines;
     for (const files::Entry& file : files::list(folder, "*.png")) {
-        ImageDetails picture;
-        picture.ReadImageInfo(files::joined(folder, file.name));
-        if (!picture.IsDouble) continue;
-        const int width = picture.Width / 2;
+        const ImageDetails picture = detailsOf(file.name);
+        // A designer may have replaced a button, but not the picture that takes its place under the pointer.
+        if (!picture.IsDouble && !detailsOf(text::replaceAll(file.name, ".png", "_rollover.png")).IsDouble) continue;
+        const int width = picture.Width / (picture.IsDouble ? 2 : 1);
         selectors[width].push_back("[src$=\"system/" + file.name + "\"]");
         // The menu paints this one on the ground of its entries.
         if (file.name == "nextp.png") lines.add("html{--arrow:", width, "px}");

@@ -38,7 +38,7 @@ std::vector<StyleSheet> gHTML_STYLE_FILES(const ProjectHeader& header, const Bac
 // The six of the accessible version, one for each colour scheme.
 std::vector<StyleSheet> gHTML_STYLE_GENERIC();
 
-// The rules that show a design's pictures of double resolution in the size that they are drawn for. The others have
+// The rules that show a design's pictures of double resolution in the size that they are drawn for. All others have
 // their own. `folder` is that of the course's system pictures.
 Lines sizesOfSharpPictures(const std::string& folder);
 

@@ -133,9 +133,51 @@ describe("pages", { concurrency: 3 }, () => {
     assert.ok(await endsOnItsLeft(learner.page.locator(".half_width").first()));
   });
 
+  // The ground is the nearest one that lets nothing through, with those above it; below all of them lies the page's.
+  const faintTexts = (frame, page) => frame.locator("body").evaluate((body, page) => {
+    const parts = colour => colour.match(/[\d.]+/g).map(Number);
+    const over = ([r, g, b, opacity = 1], ground) => [r, g, b].map((part, i) => part * opacity + ground[i] * (1 - opacity));
+    const groundOf = element => element ? over(parts(getComputedStyle(element).backgroundColor), groundOf(element.parentElement)) : page;
+    const luminance = colour => colour.map(part => ((part / 255 + .055) / 1.055) ** 2.4)
+      .reduce((sum, part, i) => sum + part * [.2126, .7152, .0722][i], 0);
+    return [...body.querySelectorAll("*")].filter(element => {
+      const hasText = [...element.childNodes].some(node => node.nodeType === Node.TEXT_NODE && node.data.trim());
+      if (!hasText || !element.checkVisibility({ visibilityProperty: true })) return false;
+      const ground = groundOf(element), text = over(parts(getComputedStyle(element).color), ground);
+      const [dark, light] = [luminance(text), luminance(ground)].sort((a, b) => a - b);
+      return (light + .05) / (dark + .05) < 4.5;
+    }).map(element => element.textContent.trim());
+  }, page);
+
+  for (const [darkPage, page] of [[0, [255, 255, 255]], [1, [27, 39, 51]]]) {
+    test(`every text is legible on a ${darkPage ? "dark" : "white"} page`, async t => {
+      const learner = await startAtMenu(t, browser, { darkPage, graphicStyle: 2, hotTextStyle: 2 });
+      const isLegible = async () => assert.deepEqual(await faintTexts(learner.page, page), []);
+      await isLegible();
+      for (const place of [[1, 2, "Rights and duties"], [1, 4, "Your own workplace"], [1, 5, "Compare your answer"],
+        [2, 5, "Talks and films"], [2, 6, "Our safety record"], [3, 3, "Safe or not"], [3, 4, "When the alarm sounds"],
+        [3, 5, "Lifting a load"]]) {
+        await jumpTo(learner, ...place);
+        await isLegible();
+      }
+      await jumpTo(learner, 1, 6, "Three kinds of hazard");
+      await learner.press(learner.page.getByText("Slips"));
+      await learner.sees("Wipe up spills");
+      await isLegible();
+      await jumpTo(learner, 1, 7, "Find the signs");
+      await learner.pressArea("Exit", 0.11, 0.5);
+      await learner.sees("The emergency exit");
+      await isLegible();
+      await jumpTo(learner, 3, 1, "Smoke in the store");
+      await choose(learner, "Open the door and look");
+      await learner.isTold("Fresh air feeds a fire.");
+      await isLegible();
+    });
+  }
+
   test("OK can be hit, also where the picture of a design is low", async t => {
     const learner = await startAtMenu(t, browser, {});
-    await learner.context.route(/btn_\w+\.png/, route => route.continue({ url: route.request().url().replace(/btn_\w+/, "exit") }));
+    await learner.context.route(/btn_\w+\.png/, route => route.continue({ url: route.request().url().replace(/btn_.*/, "get_flash_player.gif") }));
     for (const page of [[3, 1, "Smoke in the store"], [3, 3, "Safe or not"], [3, 4, "When the alarm sounds"], [3, 5, "Lifting a load"]]) {
       await jumpTo(learner, ...page);
       await eventually(async () => (await learner.page.locator(OK).boundingBox()).height, 44);

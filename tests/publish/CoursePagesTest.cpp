@@ -130,6 +130,20 @@ TEST_F(CourseFiles, TheFooterShowsWhatWasAskedFor) {
     EXPECT_EQ(evaluated("index.htm", "typeof movePage"), "function");
 }
 
+TEST_F(CourseFiles, PicturesForSharpScreensShowInTheSizeOfTheOthers) {
+    const std::string& system = order.source.ImagesSystem;
+    for (const char* replaced : {"exit.png", "help.png", "help_rollover.png"}) {
+        files::copyFile(order.source.ImagesUser + "helmet.png", system + replaced, files::Existing::Replace).orThrow();
+    }
+    build();
+    const auto hasWidth = [](const std::string& picture, int width) {
+        return testing::ContainsRegex(Lines::line("system/", picture, "\"][^}]*[{]width:", width, "px"));
+    };
+    EXPECT_THAT(read("sizes.css"), AllOf(hasWidth("home.png", 33), hasWidth("home_rollover.png", 33)));
+    EXPECT_THAT(read("sizes.css"), hasWidth("exit.png", 120)) << "exit_rollover.png would be wider";
+    EXPECT_THAT(read("sizes.css"), Not(HasSubstr("system/help")));
+}
+
 TEST_F(CourseFiles, EveryHomePageTellsHowTheCourseWasMadeAndOpensTheLms) {
     machine::holdClock(std::tm{.tm_sec = 33, .tm_min = 7, .tm_hour = 14, .tm_mday = 5, .tm_mon = 2, .tm_year = 109});
     for (const Integer style : {1, 2, 3}) {

@@ -62,6 +62,18 @@ TEST_F(PictureHeaders, SizesOfEachKind) {
     }
 }
 
+TEST_F(PictureHeaders, APngFileOf144DotsAnInchIsForSharpScreens) {
+    const std::string start = "\x89PNG\r\n\x1A\n\0\0\0\rIHDR\0\0\0\x10\0\0\0\x10\x08\x06\0\0\0crc!"s;
+    const auto isDouble = [&](const std::string& chunks) {
+        ImageDetails image;
+        image.ReadImageInfo(file(start + chunks));
+        return image.IsDouble;
+    };
+    EXPECT_TRUE(isDouble("\0\0\0\x09pHYs\0\0\x16\x25\0\0\x16\x25\x01"s));
+    EXPECT_FALSE(isDouble("\0\0\0\x09pHYs\0\0\x2E\x23\0\0\x2E\x23\x01"s)) << "300, for paper";
+    EXPECT_FALSE(isDouble("\0\0\0\x20IDAT\0\0pHYs\0\0\x16\x25"s)) << "pixels";
+}
+
 TEST_F(PictureHeaders, FrameSizesOfFlashMovies) {
     // 15 bits a number: -20, 10980, 0, 6000 twips.
     const std::string rectangle = "\x7F\xFE\xC5\x5C\x80\x00\x0B\xB8\x00"s + std::string(100, 'x');
