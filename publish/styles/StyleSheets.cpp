@@ -54,7 +54,7 @@ Lines gHTML_STANDARD_COLOURS_CSS(const ProjectHeader& header, Records<ColourClas
     for (const ColourClass& colour : colours) {
         lines.add(".", colour.ClassName, "{ color:", colour.Colour, ";}");
         // Rich text of the usual colour follows its box, which may be a light one on a dark page.
-        if (colour.Colour == body) lines.add(".", colour.ClassName, "{ color:inherit;}");
+        if (colour.Colour == body) lines.last() += " ." + colour.ClassName + "{ color:inherit;}";
     }
     lines.add(
         "a:link span {color: #0000FF !important;} a:visited span {color: #800080 !important;} "
@@ -255,14 +255,15 @@ Lines modAccessFiles::sizesOfSharpPictures(const std::string& folder) {
     };
     std::map<int, std::vector<std::string>> selectors;  // by width
     Lines lines;
-    for (const files::Entry& file : files::list(folder, "*.png")) {
+    for (const files::Entry& file : files::list(folder)) {
+        if (!pictureKindNamed(file.name)) continue;
         const ImageDetails picture = detailsOf(file.name);
         // A designer may have replaced a button, but not the picture that takes its place under the pointer.
-        if (!picture.IsDouble && !detailsOf(text::replaceAll(file.name, ".png", "_rollover.png")).IsDouble) continue;
+        if (!picture.IsDouble && !detailsOf(text::replaceAll(file.name, ".", "_rollover.")).IsDouble) continue;
         const int width = picture.Width / (picture.IsDouble ? 2 : 1);
         selectors[width].push_back("[src$=\"system/" + file.name + "\"]");
         // The menu paints this one on the ground of its entries.
-        if (file.name == "nextp.png") lines.add("html{--arrow:", width, "px}");
+        if (file.name.starts_with("nextp.")) lines.add("html{--arrow:", width, "px}");
     }
     for (const auto& [width, names] : selectors) lines.add(text::join(names, ","), "{width:", width, "px}");
     return lines;
