@@ -22,6 +22,11 @@ Words wordsOf(std::u16string_view text) {
     return words;
 }
 
+// Empty in front of the first word and behind the last.
+std::u16string_view wordAt(const Words& words, std::size_t i) {
+    return i < words.size() ? words[i] : std::u16string_view();
+}
+
 // How many words each beginning of `now` has in common with `before`, in the same order.
 std::vector<int> commonWords(std::span<const std::u16string_view> before, std::span<const std::u16string_view> now) {
     std::vector<int> common(now.size() + 1);
@@ -44,8 +49,8 @@ int samePlace(std::u16string_view before, int place, std::u16string_view now) {
     std::size_t passed = 0;
     int end = 0;
     while (end < place && passed < former.size()) end += static_cast<int>(former[passed++].size());
-    const std::u16string_view last = passed > 0 ? former[passed - 1] : std::u16string_view();
-    const bool isBeforeWord = passed == 0 || (passed < former.size() && letters::isLetterOrDigit(former[passed][0]));
+    const std::u16string_view last = wordAt(former, passed - 1), next = wordAt(former, passed);
+    const bool isBeforeWord = passed == 0 || (!next.empty() && letters::isLetterOrDigit(next[0]));
 
     // Where as many words as possible are still on their side of the place.
     const std::vector<int> inFront = commonWords(std::span(former).first(passed), present);
@@ -55,6 +60,11 @@ int samePlace(std::u16string_view before, int place, std::u16string_view now) {
     std::ranges::reverse(present);
     std::ranges::reverse(common);
     std::ranges::transform(common, inFront, common.begin(), std::plus());
+    // Several places may be as good, since each blank of a new "loud siren" can pass for the former one. Then the words
+    // on both sides decide.
+    for (std::size_t i = 0; i < common.size(); ++i) {
+        common[i] = 3 * common[i] + (wordAt(present, i - 1) == last) + (wordAt(present, i) == next);
+    }
     const auto best = isBeforeWord ? std::ranges::max_element(common) - common.begin()
                                    : common.rend() - std::ranges::max_element(common.rbegin(), common.rend()) - 1;
 
