@@ -1,5 +1,7 @@
 #include "platform/ui/Questions.h"
 
+#include <QAbstractItemView>
+#include <QCompleter>
 #include <QFileDialog>
 #include <QFontDialog>
 #include <QFontInfo>
@@ -61,6 +63,7 @@ class FileDialog : public QFileDialog {
         if (!folder.isDir()) folder.setFile(selectedFiles().value(0));  // which knows "~"
         if (!typed.isEmpty() && folder.isDir()) {
             setDirectory(folder.absoluteFilePath());
+            name->completer()->popup()->hide();  // the suggestions would take the next click
             return name->clear();
         }
         if (!defaultSuffix().isEmpty() && QMimeDatabase().suffixForFileName(typed).isEmpty()) {

@@ -188,9 +188,13 @@ TEST_F(FileQuestions, SaveOpensTheFolderThatTheUserTypes) {
     dialog.defaultExtension = "docx";
     for (const char* typed : {"~/Courses", "Courses"}) {
         whenAsked<QFileDialog>([&](QFileDialog& window) {
-            window.findChild<QLineEdit*>()->setText(typed);
-            QMetaObject::invokeMethod(&window, "accept");
+            auto* const name = window.findChild<QLineEdit*>();
+            EXPECT_TRUE(QTest::qWaitForWindowActive(&window));
+            QTest::keyClicks(name, typed);
+            EXPECT_TRUE(QTest::qWaitFor([] { return QApplication::activePopupWidget(); })) << "the suggestions";
+            QTest::keyClick(name, Qt::Key_Return);
             EXPECT_EQ(window.directory().dirName(), "Courses");
+            EXPECT_FALSE(QApplication::activePopupWidget()) << "it would take the next click";
             window.close();
         });
         EXPECT_EQ(user.saveFile(dialog), "") << typed;
