@@ -38,7 +38,6 @@ class cvPublish2 : public ui::Dialog {
         if (result.written) {
             on(buttons->addButton("Open Folder", QDialogButtonBox::ActionRole), &QPushButton::clicked, "DoTheShell",
                [&result] { DoTheShell(result.stOutputFolder); });
-            buttons->button(QDialogButtonBox::Ok)->setFocus();
         } else {
             offerToViewErrors(*column, *buttons);
         }

@@ -83,6 +83,8 @@ std::string shown(const QWidget& form) {
 
 void leaveSuccess(QWidget& result) {
     EXPECT_THAT(shown(result), HasSubstr("Publish Success"));
+    key(Qt::Key_Space);
+    EXPECT_TRUE(result.isVisible()) << "whoever typed a blank meanwhile has not read it";
     key(Qt::Key_Return);
 }
 
