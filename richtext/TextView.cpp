@@ -36,9 +36,9 @@ class LinksByNumber {
     std::unordered_map<int, const Piece*> links_;
 };
 
-// A text keeps its sizes, which are small ones, but is shown as much larger as the desktop's letters are.
+// A text keeps its sizes, which are small ones, but its usual one is shown as large as the desktop's letters.
 void enlargeWithDesktop(QTextEdit& view) {
-    constexpr double kUsualPoints = 9, kInchesPerMetre = 39.37;
+    constexpr double kUsualPoints = 8.5, kInchesPerMetre = 39.37;
     const double zoom = QApplication::font().pointSizeF() / kUsualPoints;
     if (zoom <= 1) return;
     static QImage measure(1, 1, QImage::Format_RGB32);

@@ -2,7 +2,6 @@
 
 #include <QEvent>
 #include <QMetaEnum>
-#include <QProxyStyle>
 #include <QSessionManager>
 #include <QWidget>
 
@@ -10,6 +9,7 @@
 #include "platform/ui/Form.h"
 #include "platform/ui/LongWork.h"
 #include "platform/ui/Questions.h"
+#include "platform/ui/Style.h"
 
 namespace ui {
 namespace {
@@ -45,15 +45,6 @@ void settleQuietTexts() {
     colours.setColor(QPalette::PlaceholderText, quiet);
     QApplication::setPalette(colours);
 }
-
-// The buttons of dialogs show their captions alone.
-class Style : public QProxyStyle {
-  public:
-    int styleHint(StyleHint hint, const QStyleOption* option, const QWidget* widget,
-                  QStyleHintReturn* result) const override {
-        return hint == SH_DialogButtonBox_ButtonsHaveIcons ? 0 : QProxyStyle::styleHint(hint, option, widget, result);
-    }
-};
 
 }  // namespace
 

@@ -178,6 +178,7 @@ StatusBar::StatusBar(QWidget* parent) : QStatusBar(parent), panel_(new QLabel) {
     panel_->setTextFormat(Qt::PlainText);
     panel_->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred);  // a long path must not widen the window
     panel_->installEventFilter(this);
+    setContentsMargins(4, 0, 0, 0);
     addWidget(panel_, 1);
 }
 

@@ -12,6 +12,7 @@ inline void addStatusBar(QVBoxLayout& column) {
     bar->setSizeGripEnabled(column.sizeConstraint() != QLayout::SetFixedSize);
     column.addWidget(bar);
     QMargins margins = column.contentsMargins();
+    bar->setFixedHeight(margins.bottom());  // it takes the place of the margin
     margins.setBottom(0);
     column.setContentsMargins(margins);
 }

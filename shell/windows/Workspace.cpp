@@ -36,6 +36,8 @@ void Workspace::paintEvent(QPaintEvent*) {
     QPainter painter(viewport());
     if (picture_.isNull()) painter.fillRect(viewport()->rect(), ui::colour(ui::kWorkspaceGrey));
     painter.drawPixmap(0, 0, picture_);
+    // The pictures are light ones, and would glare between dark windows.
+    if (ui::isDarkDesktop()) painter.fillRect(viewport()->rect(), QColor(0, 0, 0, 195));
 }
 
 // The picture stands still while the windows on it move.

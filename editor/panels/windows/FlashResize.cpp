@@ -8,6 +8,7 @@
 #include "platform/Questions.h"
 #include "platform/ui/Colours.h"
 #include "platform/ui/Controls.h"
+#include "platform/ui/DialogFoot.h"
 
 cvFlashResize::cvFlashResize(const std::string& file, int banner, const Dimensions& movie, FlashSize present)
     : ChoiceDialog("cvFlashResize", "Flash File Dimensions: " + file), sizes_(banner, {movie.width, movie.height}) {
@@ -20,7 +21,7 @@ cvFlashResize::cvFlashResize(const std::string& file, int banner, const Dimensio
     column->addWidget(Label1);
     column->addWidget(&SSTab1, 1);
     addButtons();
-    column->addWidget(new ui::StatusBar);
+    ui::addStatusBar(*column);
     resize(7500 / ui::kTwipsPerPixel, 5805 / ui::kTwipsPerPixel);
 }
 

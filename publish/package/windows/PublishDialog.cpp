@@ -113,7 +113,8 @@ QWidget* cvPublish::publishTypes() {
 QWidget* cvPublish::scoOptions(ScoOptions& options, bool multi) {
     options.frame = new QGroupBox(multi ? "SCORM - Multiple SCO Package Settings" : kSingleScoCaption);
     const QColor ink = ui::colour(colourOf(multi ? Ink::Blue : Ink::Green));
-    options.frame->setStyleSheet("QGroupBox { color: " + ink.name() + " }");  // a palette would pass to the fields
+    // A palette or a font would pass to the fields.
+    options.frame->setStyleSheet("QGroupBox { font-weight: bold; color: " + ink.name() + " }");
     auto* column = new QVBoxLayout(options.frame);
     auto* title = new QFormLayout;
     column->addLayout(title);

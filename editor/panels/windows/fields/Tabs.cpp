@@ -74,7 +74,6 @@ ItemStrip::ItemStrip(PanelFrame& frame, Source source, std::string prefix)
     for (const MenuRow& row : kMenu) mnuPop2.add(row.caption);
     auto* const commands = new QToolButton;
     commands->setText("Items ");
-    commands->setAutoRaise(true);
     commands->setPopupMode(QToolButton::InstantPopup);
     commands->setMenu(&mnuPop2);
     frame.addToHeading(commands, 0);
