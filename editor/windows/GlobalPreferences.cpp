@@ -1,6 +1,7 @@
 #include "editor/windows/GlobalPreferences.h"
 
 #include <QFormLayout>
+#include <QGroupBox>
 #include <QSpinBox>
 #include <limits>
 #include <optional>
@@ -73,12 +74,7 @@ void cvSettings::addFields(QFormLayout& rows) {
 }
 
 void cvSettings::addFieldsOfNewProjects(QFormLayout& rows) {
-    auto* heading = new ui::Label("New Projects");
-    heading->setContentsMargins(0, fontMetrics().height(), 0, 0);
-    QFont bold = heading->font();
-    bold.setBold(true);
-    heading->setFont(bold);
-    rows.addRow(heading);
+    rows.addRow(new QGroupBox("New Projects"));
 
     QPushButton* const font = button("Change...", "Command_Click", [this] {
         if (modSetup::gChangeFonts(settings_.grecDefaultFont, true, font_)) EnableOK(true);

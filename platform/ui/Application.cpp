@@ -36,14 +36,21 @@ void endSession(QSessionManager& session) {
     session.release();
 }
 
-// The colour of what an empty box says, quieter than its text. Some dark desktops leave it at that for a light one.
+// What an empty box says and what is switched off are quieter than other texts, but can be read. Some desktops leave
+// them at tones that nobody sees.
 void settleQuietTexts() {
-    QPalette colours = QApplication::palette();
-    QColor quiet = colours.color(QPalette::Text);
-    quiet.setAlphaF(0.6F);
-    if (colours.color(QPalette::PlaceholderText) == quiet) return;
-    colours.setColor(QPalette::PlaceholderText, quiet);
-    QApplication::setPalette(colours);
+    const QPalette given = QApplication::palette();
+    QPalette colours = given;
+    const auto quieten = [&](QPalette::ColorGroup group, QPalette::ColorRole role, QPalette::ColorRole full,
+                             float ink) {
+        QColor quiet = given.color(QPalette::Active, full);
+        quiet.setAlphaF(ink);
+        colours.setColor(group, role, quiet);
+    };
+    quieten(QPalette::All, QPalette::PlaceholderText, QPalette::Text, 0.6F);
+    for (const auto role : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText})
+        quieten(QPalette::Disabled, role, role, 0.5F);
+    if (colours != given) QApplication::setPalette(colours);
 }
 
 }  // namespace

@@ -23,7 +23,6 @@ QBoxLayout* ChoiceDialog::frame(QBoxLayout& outer, std::string_view caption, QBo
 
 void ChoiceDialog::addButtons(std::initializer_list<QWidget*> others) {
     auto* const row = new QHBoxLayout;
-    column->addSpacing(column->spacing());
     column->addLayout(row);
     for (QWidget* other : others) row->addWidget(other);
     row->addWidget(&buttons_, 1);

@@ -62,7 +62,9 @@ EditingArea::EditingArea(ProjectView& view) : view_(view), open_(view.open()), p
     kind->addWidget(&lblDesc, 1);
     kind->addWidget(&facilities_);
     kind->addStrut(facilities_.sizeHint().height());  // also while its buttons are hidden
+    titleCaption_.setMinimumWidth(PanelFrame::labelWidth(fontMetrics()));
     auto* title = new QHBoxLayout;
+    title->setSpacing(PanelFrame::kBetweenCells);
     title->addWidget(&titleCaption_);
     title->addWidget(&txtTitle, 1);
     auto* column = new QVBoxLayout(this);

@@ -7,9 +7,8 @@
 
 namespace {
 
-constexpr int kBetweenRows = 4, kBetweenCells = 8;
-// In characters: the room of the first label of a row, and the longest one that stands before its field.
-constexpr int kLabelWidth = 14;
+constexpr int kBetweenRows = 4;
+// In characters: the longest label that stands before its field.
 constexpr std::size_t kLongestLabel = 28;
 
 int rowWith(const ui::ComboBox& list, int data, int otherwise) {
@@ -100,8 +99,7 @@ void PanelFrame::add(const Caption& caption, QWidget* control, int share) {
 
 // The fields behind the first labels of the rows begin one below the other. A label may come to show a number.
 void PanelFrame::lineUp(ui::Label& label) {
-    int width =
-        std::max(kLabelWidth * fontMetrics().averageCharWidth(), fontMetrics().horizontalAdvance(label.text() + "0"));
+    int width = std::max(labelWidth(fontMetrics()), fontMetrics().horizontalAdvance(label.text() + "0"));
     if (!leadingLabels_.empty()) width = std::max(width, leadingLabels_.front()->minimumWidth());
     leadingLabels_.push_back(&label);
     for (QWidget* each : leadingLabels_) each->setMinimumWidth(width);

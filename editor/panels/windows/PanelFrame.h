@@ -24,6 +24,10 @@ struct RichTextLook {
 
 class PanelFrame : public QWidget {
   public:
+    static constexpr int kBetweenCells = 8;
+    // The room of the first label of a row, so that fields begin one below the other.
+    static int labelWidth(const QFontMetrics& letters) { return 15 * letters.averageCharWidth(); }
+
     PanelFrame(Binding& panel, const Caption& caption);
 
     Binding& panel() const { return panel_; }

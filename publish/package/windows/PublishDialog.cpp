@@ -2,6 +2,7 @@
 
 #include <QDialogButtonBox>
 #include <QScopeGuard>
+#include <QStyleOptionGroupBox>
 
 #include "common/Reporter.h"
 #include "common/windows/ProgressWindow.h"
@@ -64,6 +65,21 @@ void addOptions(QVBoxLayout& column, ui::OptionGroup& group, const Options& opti
     group.setValue(options.front().value);
 }
 
+// Only its title has the colour, which a palette would pass to the fields.
+class InkFrame : public QGroupBox {
+  public:
+    InkFrame(const char* caption, Ink ink) : QGroupBox(caption), ink_(ink) {}
+
+  protected:
+    void initStyleOption(QStyleOptionGroupBox* option) const override {
+        QGroupBox::initStyleOption(option);
+        option->textColor = ui::colour(colourOf(ink_));
+    }
+
+  private:
+    Ink ink_;
+};
+
 }  // namespace
 
 cvPublish::cvPublish(Project& project, BuildOrder order)
@@ -111,10 +127,8 @@ QWidget* cvPublish::publishTypes() {
 }
 
 QWidget* cvPublish::scoOptions(ScoOptions& options, bool multi) {
-    options.frame = new QGroupBox(multi ? "SCORM - Multiple SCO Package Settings" : kSingleScoCaption);
-    const QColor ink = ui::colour(colourOf(multi ? Ink::Blue : Ink::Green));
-    // A palette or a font would pass to the fields.
-    options.frame->setStyleSheet("QGroupBox { font-weight: bold; color: " + ink.name() + " }");
+    options.frame = multi ? new InkFrame("SCORM - Multiple SCO Package Settings", Ink::Blue)
+                          : new InkFrame(kSingleScoCaption, Ink::Green);
     auto* column = new QVBoxLayout(options.frame);
     auto* title = new QFormLayout;
     column->addLayout(title);

@@ -2,13 +2,13 @@
 
 #include <QApplication>
 #include <QContextMenuEvent>
-#include <QProxyStyle>
 #include <QToolButton>
 #include <array>
 #include <optional>
 
 #include "editor/windows/Keyboard.h"
 #include "platform/ui/Icons.h"
+#include "platform/ui/Style.h"
 
 namespace {
 
@@ -30,11 +30,11 @@ constexpr std::array<MenuRow, 11> kMenu{{{"Add Item", ItemCommand::Add},
 constexpr int kTickSize = 12, kTabMargins = 14;
 
 // So that twelve items find room beside their caption.
-class NarrowTabs : public QProxyStyle {
+class NarrowTabs : public ui::Style {
   public:
-    NarrowTabs() : QProxyStyle(innermostStyle()) {}
+    NarrowTabs() : Style(innermostStyle()) {}
     int pixelMetric(PixelMetric metric, const QStyleOption* option, const QWidget* widget) const override {
-        return metric == PM_TabBarTabHSpace ? kTabMargins : QProxyStyle::pixelMetric(metric, option, widget);
+        return metric == PM_TabBarTabHSpace ? kTabMargins : Style::pixelMetric(metric, option, widget);
     }
 
   private:
@@ -73,7 +73,7 @@ ItemStrip::ItemStrip(PanelFrame& frame, Source source, std::string prefix)
     setIconSize({kTickSize, kTickSize});
     for (const MenuRow& row : kMenu) mnuPop2.add(row.caption);
     auto* const commands = new QToolButton;
-    commands->setText("Items ");
+    commands->setText("Items    ");  // and room for the arrow
     commands->setPopupMode(QToolButton::InstantPopup);
     commands->setMenu(&mnuPop2);
     frame.addToHeading(commands, 0);

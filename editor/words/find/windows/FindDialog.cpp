@@ -55,7 +55,6 @@ class cvTextReplace : public ui::WritingDialog {
         column->addLayout(halves);
         column->setSizeConstraint(QLayout::SetFixedSize);
         halves->addLayout(fields());
-        halves->addSpacing(column->spacing());
         addCommands(*halves);
         ui::addStatusBar(*column);
         PopulateForm();
