@@ -1,6 +1,5 @@
 #include "platform/ui/ItemViews.h"
 
-#include <QGuiApplication>
 #include <QHeaderView>
 #include <QMouseEvent>
 #include <QScopedValueRollback>
@@ -253,12 +252,6 @@ void ListView::select(int row) {
 
 void ListView::showCheckBoxes(bool shown) {
     checkBoxes_ = shown;
-    // The edge of a box is drawn a little darker than the window, which a dark list would swallow.
-    QPalette colours = QGuiApplication::palette();
-    if (!shown || !isDarkDesktop()) return;
-    header()->setPalette(QPalette(colours.color(QPalette::Button), colours.color(QPalette::Window)));
-    colours.setColor(QPalette::Window, Qt::lightGray);
-    setPalette(colours);
 }
 
 bool ListView::isChecked(int row) const {
