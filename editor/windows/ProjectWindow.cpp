@@ -51,8 +51,8 @@ void cvMain::layOut() {
     auto* splitter = new QSplitter;
     splitter->addWidget(&TreeView1);
     splitter->addWidget(right);
-    splitter->setStretchFactor(1, 1);                // a wider window has more room for the page, not for the tree
-    right->setMinimumWidth(kEditingWidth * 9 / 10);  // and in a narrow one the tree gives way
+    splitter->setStretchFactor(1, 1);                   // a wider window has more room for the page, not for the tree
+    scroller_.setMinimumWidth(kEditingWidth * 9 / 10);  // in a narrow one the tree gives way before fields are cut off
     splitter->setChildrenCollapsible(false);
     splitter->setSizes({kTreeWidth, kEditingWidth});
     auto* all = new QVBoxLayout(this);

@@ -381,7 +381,7 @@ TEST_F(PanelCommands, InASmallWindowEachPageIsShownFromItsTop) {
 }
 
 TEST_F(PanelCommands, InALowWindowTypingBringsItsTextIntoViewAndAClickMovesNothing) {
-    window->parentWidget()->resize(700, 230);
+    window->parentWidget()->resize(700, 200);
     activate();
     show(MCQ);
     const QScrollArea& area = *window->findChild<QScrollArea*>();
