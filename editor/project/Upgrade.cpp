@@ -1,7 +1,5 @@
 #include "editor/project/Upgrade.h"
 
-#include <algorithm>
-#include <array>
 #include <vector>
 
 #include "common/DescriptionFiles.h"
@@ -37,18 +35,15 @@ bool isConverted(const ProjectFolders& folders) {
 // Whether nothing that the upgrade replaces or deletes would be lost.
 bool isBackupOf(const std::string& path, const std::string& archive) {
     const std::string root = modMain::GetFolderOfPath(path);
-    const auto holds = [&](const std::string& file) {
-        const std::string nameInside = files::toMachine(file).substr(files::toMachine(root).size() + 1);
-        return archives::read(archive, nameInside) == files::read(file);
-    };
-    const ProjectFolders folders = projectFolders(root);
-    if (!holds(path)) return false;
-    if (isConverted(folders)) return true;
-    return std::ranges::all_of(std::array{folders.ImagesSystem, menuOf(folders)}, [&](const std::string& folder) {
-        return std::ranges::all_of(files::list(folder), [&](const files::Entry& file) {
-            return files::inside(folder, file.name).empty() || holds(folder + file.name);
-        });
-    });
+    std::vector<std::string> names{modMain::GetFileNameOfPath(path)};
+    if (!isConverted(projectFolders(root))) {
+        for (const std::string folder : {"images\\system\\", "images\\menu\\"}) {
+            for (const files::Entry& file : files::list(root + folder)) {
+                if (!files::inside(root + folder, file.name).empty()) names.push_back(folder + file.name);
+            }
+        }
+    }
+    return archives::holds(archive, root, names);
 }
 
 // The first archive of the project's name that is free or holds this very project. Another project may have the name

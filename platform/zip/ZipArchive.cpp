@@ -164,6 +164,13 @@ void readWhole(zip_t* archive, zip_int64_t index, Take&& take) {
     if (length < 0) throw Failure(zip_file_get_error(file.get()));
 }
 
+std::string contentOf(zip_t* archive, const std::string& name) {
+    std::string content;
+    readWhole(archive, zip_name_locate(archive, name.c_str(), ZIP_FL_ENC_GUESS),
+              [&](std::string_view block) { content += block; });
+    return content;
+}
+
 void check(const std::vector<Source>& sources, const fs::path& target, const Watcher& watcher) {
     const Archive archive = opened(target, ZIP_RDONLY | ZIP_CHECKCONS);
     for (std::size_t done = 0; done < sources.size(); ++done) {
@@ -301,13 +308,22 @@ void removeLeftovers(const std::string& folder) {
 
 std::optional<std::string> read(const std::string& archive, const std::string& name) {
     try {
-        std::string content;
-        const Archive open = opened(files::toMachine(archive), ZIP_RDONLY);
-        readWhole(open.get(), zip_name_locate(open.get(), name.c_str(), ZIP_FL_ENC_GUESS),
-                  [&](std::string_view block) { content += block; });
-        return content;
+        return contentOf(opened(files::toMachine(archive), ZIP_RDONLY).get(), name);
     } catch (const Failure&) {
         return {};
+    }
+}
+
+bool holds(const std::string& archive, const std::string& folder, const std::vector<std::string>& names) {
+    try {
+        const Archive open = opened(files::toMachine(archive), ZIP_RDONLY);
+        return std::ranges::all_of(names, [&, root = fs::path(files::toMachine(folder))](const std::string& name) {
+            const std::string file = files::joined(folder, name);
+            const fs::path nameInside = fs::path(files::toMachine(file)).lexically_relative(root);
+            return contentOf(open.get(), nameInside) == files::read(file);
+        });
+    } catch (const Failure&) {
+        return false;
     }
 }
 

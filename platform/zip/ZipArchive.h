@@ -40,4 +40,7 @@ files::Outcome packMembers(const std::vector<Member>& members, const std::string
 // The content of a file in an archive; its folders are parted by "/". Nothing when the archive does not hold it whole.
 std::optional<std::string> read(const std::string& archive, const std::string& name);
 
+// Whether the archive holds these files of a folder just as they are on the disk now.
+bool holds(const std::string& archive, const std::string& folder, const std::vector<std::string>& names);
+
 }  // namespace archives
