@@ -1,14 +1,16 @@
 // Makes a folder whole or not at all: it is filled under a hidden name beside its own, which it then gets in one step.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "platform/files/Files.h"
+#include "platform/files/FolderLock.h"
 
 class NewFolder {
   public:
     // Takes a path of the program. What a killed program left under the hidden name goes. Raises an error when nothing
-    // can be made there.
+    // can be made there, or another program is making this folder.
     explicit NewFolder(std::string folder);
     // Without a commit nothing remains.
     ~NewFolder();
@@ -20,4 +22,5 @@ class NewFolder {
 
   private:
     std::string folder_, draft_;
+    std::optional<files::FolderLock> filling_;
 };

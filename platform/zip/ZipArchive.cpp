@@ -1,7 +1,6 @@
 #include "platform/zip/ZipArchive.h"
 
 #include <fcntl.h>
-#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <zip.h>
@@ -16,6 +15,7 @@
 #include <vector>
 
 #include "platform/Text.h"
+#include "platform/files/FolderLock.h"
 #include "platform/files/MachinePaths.h"
 #include "platform/files/SystemErrors.h"
 #include "platform/media/PictureKinds.h"
@@ -195,25 +195,6 @@ void flush(const fs::path& path) {
     if (failure != 0) throw std::system_error(failure, std::generic_category());
 }
 
-// Programs that pack into a folder share its lock, and one that tidies up needs it alone. Some network disks know no
-// locks; there the work goes on without one.
-class FolderLock {
-  public:
-    FolderLock(const fs::path& folder, int kind)
-        : folder_(::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)),
-          refused_(::flock(folder_, kind) != 0 && errno == EWOULDBLOCK) {}
-    ~FolderLock() {
-        if (folder_ >= 0) ::close(folder_);
-    }
-    FolderLock(const FolderLock&) = delete;
-
-    bool refused() const { return refused_; }
-
-  private:
-    int folder_;
-    bool refused_;
-};
-
 // Writes the file `first`, and gives it the archive's name when it is whole.
 files::Outcome packBy(const fs::path& first, const std::string& folder, const std::string& archive,
                       const Watcher& watcher, const std::vector<std::string>& only = {}) {
@@ -289,14 +270,15 @@ files::Outcome packOver(const std::string& folder, const std::string& archive, c
     const fs::path target = files::toMachine(archive);
     if (files::isReadOnly(target)) return files::outcome(archive, EACCES);
     const fs::path beside = files::besideOf(target);
-    const FolderLock packing(beside.parent_path(), LOCK_SH | LOCK_NB);
+    // Programs that pack into a folder share its lock, and one that tidies up needs it alone.
+    const files::FolderLock packing(beside.parent_path(), LOCK_SH | LOCK_NB);
     std::error_code ignored;
     fs::remove(beside, ignored);  // of a program that was killed
     return packBy(beside, folder, archive, watcher);
 }
 
 void removeLeftovers(const std::string& folder) {
-    const FolderLock alone(files::toMachine(folder), LOCK_EX | LOCK_NB);
+    const files::FolderLock alone(files::toMachine(folder), LOCK_EX | LOCK_NB);
     if (alone.refused()) return;
     // The library writes under a name of its own first.
     for (const char* pattern : {".*.zip.new", "*.zip.new.??????"}) {

@@ -11,6 +11,7 @@
 #include "designs/Backgrounds.h"
 #include "document/PageIndex.h"
 #include "document/ProjectFile.h"
+#include "platform/files/NewFolder.h"
 #include "tests/support/FullDisk.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
@@ -60,6 +61,17 @@ class ProjectFolder : public InPlaces {
 
   private:
     ProgramSettings former_ = program();
+};
+
+// Does something else at one step of the work.
+struct AtStep : Progress {
+    AtStep(int step, std::function<void()> what) : left(step), then(std::move(what)) {}
+    void step() override { letEventsRun(); }
+    void letEventsRun() override {
+        if (left-- == 0) then();
+    }
+    int left;
+    std::function<void()> then;
 };
 
 }  // namespace
@@ -191,15 +203,6 @@ TEST_F(ProjectFolder, AFailedSaveAsLeavesTheProjectAndTheDiskAsTheyWere) {
 }
 
 TEST_F(ProjectFolder, ASaveAsThatIsKilledNeitherTakesTheNameNorAFolderOfTheUsers) {
-    struct AtStep : Progress {  // does something else at one step of the work
-        AtStep(int step, std::function<void()> what) : left(step), then(std::move(what)) {}
-        void step() override { letEventsRun(); }
-        void letEventsRun() override {
-            if (left-- == 0) then();
-        }
-        int left;
-        std::function<void()> then;
-    };
     createSafety();
     const std::string copy = "C:\\Courses\\Copy";
     int killed = 0;
@@ -223,6 +226,13 @@ TEST_F(ProjectFolder, ASaveAsThatIsKilledNeitherTakesTheNameNorAFolderOfTheUsers
     EXPECT_EQ(files::read(copy + "\\notes.txt"), "the user's");
     EXPECT_EQ(project.arrPageIndex[0].Title + " in " + place.pub_stFile, "Safety at work in Safety");
     EXPECT_EQ(files::list("C:\\Courses", "*", files::Listed::Everything).size(), 2u) << "no part of the copy";
+}
+
+TEST_F(ProjectFolder, ASaveAsLosesNothingToAnotherProgramThatSavesUnderTheSameName) {
+    createSafety();
+    AtStep meanwhile(6, [] { EXPECT_THROW(NewFolder("C:\\Courses\\Copy"), RuntimeError); });
+    ASSERT_TRUE(saveProjectAs({"C:\\Courses", "Copy", ""}, place, project, meanwhile));
+    EXPECT_TRUE(files::exists("C:\\Courses\\Copy\\images\\user\\crane.jpg"));
 }
 
 TEST_F(ProjectFolder, ASaveAsWhoseProjectFileCannotBeWrittenHasFailed) {
