@@ -82,12 +82,16 @@
       });
     }
 
-    // The number of the question that a page asks. A browser may hold an older course window beside a newer page, which
-    // expects another one. 0 for a question that is not in the course.
-    numberOf(mark, expected) {
-      if (!this.questionMarks.length || this.questionMarks[expected - this.firstQuestion] === mark) return expected;
-      const place = this.questionMarks.indexOf(mark);
-      return place < 0 ? 0 : this.firstQuestion + place;
+    // The number of the question that a page asks; 0 for one that is not in the course. Beside a page that `isFresh`, the
+    // window is from before an update: a new question takes the expected place, unless the old one there has a result.
+    numberOf(mark, expected, isFresh) {
+      const marks = this.questionMarks;
+      const place = expected - this.firstQuestion;
+      if (!marks.length || marks[place] === mark) return expected;
+      if (marks.includes(mark)) return this.firstQuestion + marks.indexOf(mark);
+      if (!isFresh || !marks[place] || this.results[expected]) return 0;
+      marks[place] = mark;
+      return expected;
     }
 
     // Where a SCO of one section opens. One that was left at its end starts anew.

@@ -10,9 +10,19 @@
     if (data.print) print();
   }
 
+  // After an update, the browser may still hold the page or the course window from before. A page whose question is not
+  // in the course is fetched anew; then it is the window that is old. Returns whether the page can stay.
+  function findQuestion() {
+    const isFresh = performance.getEntriesByType("navigation")[0].type === "reload";
+    iPage = parent.course?.[0].numberOf?.(questionMark, iPage, isFresh) ?? iPage;
+    if (!iPage && !isFresh) location.reload();
+    document.body.onunload = null;  // it reports the result once more, but to the expected number
+    return iPage || isFresh;
+  }
+
   // `onload` is the page's own: it tells the course window of the page, and starts its exercise.
   KQ_NS.startPage = async onload => {
-    if (window.questionMark) iPage = parent.course?.[0].numberOf?.(questionMark, iPage) ?? iPage;
+    if (window.questionMark && !findQuestion()) return;
     const styled = STYLER.change(parent.KQ_NS?.STYLER.look ?? {});
     addEventListener("message", obeyCourseWindow);
     new ResizeObserver(() => requestAnimationFrame(KQ_NS.reportHeight)).observe(document.body);

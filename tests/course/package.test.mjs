@@ -1,7 +1,7 @@
 // Published ZIP files in an LMS that knows of them only what their manifests say.
 import assert from "node:assert/strict";
 import { execFileSync } from "node:child_process";
-import { copyFileSync, readdirSync } from "node:fs";
+import { copyFileSync, cpSync, readFileSync, readdirSync } from "node:fs";
 import { join } from "node:path";
 import { after, before, describe, test } from "node:test";
 import { choose, fillGaps, orderSteps, sortHabits } from "./support/answers.mjs";
@@ -188,6 +188,37 @@ describe("after an update, an answer belongs to its question where it was", { co
       assert.equal(found, results);
     });
   }
+});
+
+// The browser may keep every file of the course for an hour, but the one that is `fresh`.
+for (const [kept, fresh] of [["its page", "index.htm"], ["the course window", "sections/section_3/page_1.htm"]]) {
+  test(`after an update, an answer counts although the browser keeps ${kept} from before`, async t => {
+    const settings = { PublishType: SINGLE_SCO, PassMark: 6, StatusMode: 1 }, folder = buildSample(settings);
+    const { lms, learner } = await attend(t, folder, { routes: { ["/" + fresh]: () => readFileSync(join(folder, fresh)) } });
+    await learner.arrivesAt("");
+    await takeQuiz(learner, "-");
+    await leaveWith(lms, learner, "incomplete", "0");
+    lms.cmi = { core: { score: {} } };  // somebody else sits down at this computer
+    cpSync(buildSample({ ...settings, reworded: 1 }), folder, { recursive: true });
+    await learner.open(lms.url);
+    await learner.arrivesAt("");
+    await learner.jump(3, 1);
+    await learner.arrivesAt("Smoke in the store");
+    await choose(learner, "Raise the alarm");
+    await leaveWith(lms, learner, "incomplete", "1");
+  });
+}
+
+test("a question that was moved earns one point, although the browser keeps the old course window", async t => {
+  const [former, folder] = [{}, { moved: 1 }].map(change => buildSample({ PublishType: SINGLE_SCO, ...change }));
+  copyFileSync(join(former, "index.htm"), join(folder, "index.htm"));
+  const { learner } = await attend(t, folder);
+  await learner.arrivesAt("");
+  await learner.jump(3, 5);
+  await learner.arrivesAt("Smoke in the store");
+  await choose(learner, "Raise the alarm");
+  await learner.next("Your result");
+  await learner.sees("You Scored 1 out of 5.");
 });
 
 test("an LMS that once refuses to tell the results costs none", async t => {
