@@ -97,12 +97,20 @@
     complain("did not keep all of your results");
   }
 
+  // Some LMSs refuse what was never set, too. Only earlier results or a pass are to be kept from what is sent now.
+  function isNothingAtRisk(status) {
+    if (status === "not attempted" || read("cmi.core.entry") === "ab-initio") return true;
+    return !report.isAchieved() && !unread.has("cmi.core.lesson_status") && !unread.has("cmi.suspend_data");
+  }
+
   function resume() {
     KQ_NS.learnerId = read("cmi.core.student_id");
     course[0].fromText(read("cmi.suspend_data"));
     course[0].page = Number(read("cmi.core.lesson_location")) || 1;
-    report = new KQ_NS.Report(course[0], read("cmi.core.lesson_status"), read("cmi.core.score.raw"));
+    const status = read("cmi.core.lesson_status");
+    report = new KQ_NS.Report(course[0], status, read("cmi.core.score.raw"));
     wasAchieved = report.isAchieved();
+    if (unread.size && isNothingAtRisk(status)) unread.clear();
     taken = new Map(Object.entries(progress()));
   }
 

@@ -17,12 +17,13 @@ const marksOf = numbers => numbers.map(n => [676, 26, 1].map(unit => String.from
 // questions apart, in their order, and `titles` the sections. `broken` names a call that throws.
 function session({
   code = 0, questions = 3, asked = Array.from({ length: questions }, (unused, i) => i + 1), passMark = code ? 2 : -1, open = 2,
-  titles = [1, 2], iRecordScore, iFirstQuestion, after, broken, busy, untold,
+  titles = [1, 2], iRecordScore, iFirstQuestion, after, broken, busy, untold, core,
 } = {}) {
   const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [], later = [];
   if (broken) API[broken] = () => { throw new Error("offline"); };
   if (busy) refuseOnce(API, busy);
   if (untold) leaveUntold(API, untold);
+  if (core) refuseWhatIsUnset(API, core);
   if (after) {
     const { suspend_data, core: { lesson_status, score } } = after.API.renderCMIToJSONObject().cmi;
     API.loadFromJSON({ cmi: { suspend_data, core: { lesson_status, score } } }, "");
@@ -141,6 +142,25 @@ for (const [rule, refusals, name, expected] of [
     second.answer("3-");
     assert.equal(second.reported(), "passed 2");
     assert.equal(session({ code: 3, after: second }).state.get_score_raw(), 2);
+  });
+}
+
+// `core` is what the LMS tells of a new learner.
+function refuseWhatIsUnset(API, core) {
+  const { LMSGetValue } = API;
+  let value;
+  API.loadFromJSON({ cmi: { core } }, "");
+  API.LMSGetValue = name => value = LMSGetValue.call(API, name);
+  API.LMSGetLastError = () => value === "" ? "101" : "0";
+}
+
+for (const core of [{ lesson_status: "not attempted" }, { lesson_status: "incomplete", entry: "ab-initio" }]) {
+  test(`an LMS that refuses to tell what was never set keeps the results of a learner who is ${Object.values(core).at(-1)}`, () => {
+    const first = session({ code: 3, core });
+    first.answer("1+");
+    const second = session({ code: 3, core: {}, after: first });
+    second.answer("2- 3-");
+    assert.equal(second.reported(), "failed 1");
   });
 }
 
