@@ -7,8 +7,10 @@
   const FILES = "link[rel=stylesheet], script[src], img[src]";
   let reading = new AbortController();
 
-  // What is too large, or may not be kept, would have to come again.
-  const isKept = ({ headers }, room) => headers.get("Content-Length") <= room && !/no-store/.test(headers.get("Cache-Control"));
+  // What may not be kept would have to come again. A server that forbids it for one file does so for all.
+  const mayKeep = ({ headers }) => !/no-store/.test(headers.get("Cache-Control"));
+  // A file of unknown size may be of any.
+  const sizeOf = ({ headers }) => Number(headers.get("Content-Length") ?? Infinity);
 
   async function fetchFilesOf(page, { signal }) {
     const get = address => fetch(address, { signal, priority: "low" });
@@ -19,9 +21,9 @@
     for (const { href, origin } of addresses) {
       if (origin !== page.origin) continue;
       const file = await get(href);
-      if (isKept(file, room)) room -= (await file.arrayBuffer()).byteLength;
+      if (sizeOf(file) <= room) room -= (await file.arrayBuffer()).byteLength;
       else await file.body.cancel();
-      if (room < 0) return;
+      if (room < 0 || !mayKeep(file)) return;
     }
   }
 

@@ -65,11 +65,11 @@ describe("a page that still waits", { concurrency: 3 }, () => {
 });
 
 test("while a page is read, the next one's picture comes, unless it is heavy or the learner saves data", async t => {
-  for (const [heavier, saveData, expected] of [[0, false, 1], [300_000, false, 0], [0, true, 0]]) {
+  for (const [heavier, saveData, expected, tellsSizes] of [[0, false, 1], [300_000, false, 0], [3e6, false, 0, false], [0, true, 0]]) {
     const folder = buildSample(), picture = join(folder, "images/user/workshop.png");
     await appendFile(picture, Buffer.alloc(heavier));
     let sent = 0;
-    const server = await serve(folder), learner = await Learner.start(t, browser);
+    const server = await serve(folder, { tellsSizes }), learner = await Learner.start(t, browser);
     t.after(server.close);
     await learner.context.addInitScript(value => { navigator.connection.__defineGetter__("saveData", () => value); }, saveData);
     learner.context.on("requestfinished", request => { sent += request.url().endsWith("/workshop.png"); });

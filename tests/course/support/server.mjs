@@ -14,8 +14,8 @@ const TYPES = {
 
 // `headers` go with every answer. `routes` maps a path to a function from the request's body to the answer's; null cuts
 // the connection.
-// With `tls`, a key and its certificate, it speaks HTTP/2.
-export async function serve(folder, { headers = {}, routes = {}, tls } = {}) {
+// With `tls`, a key and its certificate, it speaks HTTP/2. Without `tellsSizes` it streams its files.
+export async function serve(folder, { headers = {}, routes = {}, tls, tellsSizes = true } = {}) {
   const server = (tls ? createSecureServer : createServer)({ ...tls }, async (request, response) => {
     const path = decodeURIComponent(new URL(request.url, "http://course").pathname);
     const type = TYPES[extname(path)] ?? "application/octet-stream", isText = type.startsWith("text/");
@@ -31,7 +31,7 @@ export async function serve(folder, { headers = {}, routes = {}, tls } = {}) {
     const body = isText ? gzipSync(content) : Buffer.from(content).subarray(from, to ? +to + 1 : undefined);
     response.writeHead(from ? 206 : 200, {
       ...(from && { "Content-Range": `bytes ${from}-${+from + body.length - 1}/${content.length}` }),
-      "Content-Type": type, "Content-Length": body.length, "Cache-Control": routes[path] ? "no-store" : "max-age=3600",
+      "Content-Type": type, ...(tellsSizes && { "Content-Length": body.length }), "Cache-Control": routes[path] ? "no-store" : "max-age=3600",
       ...(isText && { "Content-Encoding": "gzip" }), ...headers,
     }).end(body);
   });
