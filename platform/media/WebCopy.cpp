@@ -5,6 +5,7 @@
 #include <cstring>
 
 #include "platform/Text.h"
+#include "platform/files/MachinePaths.h"
 #include "platform/files/SystemErrors.h"
 #include "platform/media/PackedFilm.h"
 #include "platform/media/WebRecipes.h"
@@ -33,7 +34,10 @@ class ConvertedCopy : public WebCopy {
   public:
     ConvertedCopy(Programs programs, Kind kind, std::string source, std::string target)
         : programs_(std::move(programs)), kind_(kind), source_(std::move(source)), target_(std::move(target)) {
-        verdict_.written = files::outcome(target_, SafeFile(files::toMachine(target_)).error());
+        // Another project or program may be at this very film, and can take minutes.
+        const std::string draft = files::fromMachine(files::besideOf(files::toMachine(target_)));
+        const bool isTaken = files::exists(draft) && files::isMarked(draft);
+        verdict_.written = files::outcome(target_, isTaken ? EBUSY : SafeFile(files::toMachine(target_)).error());
         if (verdict_.written) probe_.emplace(programs_, source_, Probe::Frames::NotCounted);
     }
 

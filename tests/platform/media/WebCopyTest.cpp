@@ -160,6 +160,15 @@ TEST_F(WebCopyOf, AFullDiskIsNoFaultOfTheFilmInAnyLanguage) {
     EXPECT_EQ(copy->verdict().written.error, errors::kDiskFull);
 }
 
+TEST_F(WebCopyOf, NobodyWaitsForAFilmThatIsBeingConvertedElsewhere) {
+    const SafeFile other(files::toMachine(kCopy));
+    const auto start = std::chrono::steady_clock::now();
+    const auto copy = WebCopy::start({}, WebCopy::Kind::Video, "C:\\film.avi", kCopy);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 2s);
+    EXPECT_TRUE(copy->advance({}));
+    EXPECT_FALSE(copy->verdict().written);
+}
+
 TEST_F(WebCopyOf, OnlyAWavThatNoBrowserPlaysBecomesAnMp3) {
     for (const auto& [codec, isUnplayable] :
          {std::pair("pcm_s24le", false), {"pcm_mulaw", false}, {"adpcm_ima_wav", true}, {"libgsm_ms", true}}) {
