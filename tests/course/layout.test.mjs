@@ -116,9 +116,9 @@ describe("no page scrolls sideways, cuts a text off or squeezes it", { concurren
   }
 });
 
-test("a long word stays in its answer, item or gap", async t => {
-  const learner = await startAtMenu(t, browser, { longWords: 1 });
-  await lookAtPages(learner, ["Dressed for the job", "Safe or not", "When the alarm sounds", "Lifting a load"]);
+test("a long word stays in its button, answer, item or gap", async t => {
+  const learner = await startAtMenu(t, browser, { longWords: 1, longTexts: 1 });
+  await lookAtPages(learner, ["Talks and films", "Dressed for the job", "Safe or not", "When the alarm sounds", "Lifting a load"]);
 });
 
 test("a picture that slides in from the right does not widen its page", async t => {
