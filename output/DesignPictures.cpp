@@ -1,13 +1,21 @@
 #include "output/DesignPictures.h"
 
+#include "common/ProgramSettings.h"
 #include "common/Reporter.h"
 #include "output/Escapes.h"
 #include "output/Lines.h"
-#include "platform/media/ImageDetails.h"
 
 PageSizes pageSizes(const BackgroundFiles& backgrounds) {
     const int content = backgrounds.iTopWidth - 51, frame = backgrounds.iTopWidth - 1;
     return {content, static_cast<int>(number::rounded(content / 2.0 - 10)), frame, frame};
+}
+
+ImageDetails buttonDetails(const std::string& folder, const std::string& name) {
+    ImageDetails button, own;
+    button.ReadImageInfo(files::joined(folder, name));
+    own.ReadImageInfo(files::joined(modVersion6::gMainGetNewDesign(1), name));
+    if (own.IsDouble && button.Width == own.Width && button.Height == own.Height) button.IsDouble = true;
+    return button;
 }
 
 namespace modPage {

@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "platform/files/Files.h"
+#include "platform/media/ImageDetails.h"
 
 // The names of a design's background pictures, "" for one that it lacks.
 struct BackgroundFiles {
@@ -33,6 +34,10 @@ struct PageSizes {
 };
 // They follow the width of the top picture.
 PageSizes pageSizes(const BackgroundFiles& backgrounds);
+
+// Some programs drop the mark of double resolution from a picture that they save. One of the size of the program's own
+// button of that name has it all the same.
+ImageDetails buttonDetails(const std::string& folder, const std::string& name);
 
 namespace modPage {
 

@@ -7,7 +7,6 @@
 
 #include "common/windows/Pictures.h"
 #include "output/DesignPictures.h"
-#include "platform/media/ImageDetails.h"
 
 namespace {
 
@@ -31,9 +30,7 @@ void drawButtons(QPainter& painter, const std::string& folder, const Row& names,
         const std::string file = modPage::Publish_FileExists(folder, name);
         QImage button = pictureIn(folder, file);
         if (button.isNull()) continue;
-        ImageDetails details;
-        details.ReadImageInfo(files::joined(folder, file));
-        button.setDevicePixelRatio(details.IsDouble ? 2 : 1);
+        button.setDevicePixelRatio(buttonDetails(folder, file).IsDouble ? 2 : 1);
         buttons.push_back(button);
         width += button.deviceIndependentSize().toSize().width() + kGap;
     }
@@ -83,7 +80,7 @@ QImage buttonSheet(const std::string& folder) {
     QImage sheet(kPackagePicture, QImage::Format_RGB32);
     sheet.fill(Qt::white);
     QPainter painter(&sheet);
-    const Row rows[] = {{"exit", "glossary"}, {"home", "tools", "back", "next", "nextp_rollover"}, {"btn_ok_rollover"}};
+    const Row rows[] = {{"exit", "glossary"}, {"home", "tools", "back", "next", "nextp"}, {"btn_ok"}};
     QRect place(0, kGap, sheet.width(), (sheet.height() - 2 * kGap) / 3);
     for (const Row& row : rows) {
         drawButtons(painter, folder, row, place, Qt::AlignHCenter);

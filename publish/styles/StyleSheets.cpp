@@ -8,7 +8,6 @@
 #include "catalogue/Colours.h"
 #include "document/Project.h"
 #include "platform/Text.h"
-#include "platform/media/ImageDetails.h"
 
 using modColour::gConvertColourSpecVB_HTML;
 
@@ -248,18 +247,14 @@ std::vector<StyleSheet> modAccessFiles::gHTML_STYLE_FILES(const ProjectHeader& h
 }
 
 Lines modAccessFiles::sizesOfSharpPictures(const std::string& folder) {
-    const auto detailsOf = [&](const std::string& name) {
-        ImageDetails picture;
-        picture.ReadImageInfo(files::joined(folder, name));
-        return picture;
-    };
     std::map<int, std::vector<std::string>> selectors;  // by width
     Lines lines;
     for (const files::Entry& file : files::list(folder)) {
         if (!pictureKindNamed(file.name)) continue;
-        const ImageDetails picture = detailsOf(file.name);
+        const ImageDetails picture = buttonDetails(folder, file.name);
         // A designer may have replaced a button, but not the picture that takes its place under the pointer.
-        if (!picture.IsDouble && !detailsOf(text::replaceAll(file.name, ".", "_rollover.")).IsDouble) continue;
+        const std::string rollover = text::replaceAll(file.name, ".", "_rollover.");
+        if (!picture.IsDouble && !buttonDetails(folder, rollover).IsDouble) continue;
         const int width = picture.Width / (picture.IsDouble ? 2 : 1);
         selectors[width].push_back("[src$=\"system/" + file.name + "\"]");
         // The menu paints this one on the ground of its entries.

@@ -135,11 +135,14 @@ TEST_F(CourseFiles, PicturesForSharpScreensShowInTheSizeOfTheOthers) {
     for (const char* replaced : {"exit.png", "help.png", "help_rollover.png"}) {
         files::copyFile(order.source.ImagesUser + "helmet.png", system + replaced, files::Existing::Replace).orThrow();
     }
+    const std::string unmarked = text::replaceAll(files::read(system + "print.png"), "pHYs", "tEXt");
+    files::write(system + "print.png", unmarked).orThrow();
     build();
     const auto hasWidth = [](const std::string& picture, int width) {
         return testing::ContainsRegex(Lines::line("system/", picture, "\"][^}]*[{]width:", width, "px"));
     };
     EXPECT_THAT(read("sizes.css"), AllOf(hasWidth("home.png", 33), hasWidth("home_rollover.png", 33)));
+    EXPECT_THAT(read("sizes.css"), hasWidth("print.png", 76)) << "a program has dropped its resolution";
     EXPECT_THAT(read("sizes.css"), hasWidth("exit.png", 120)) << "exit_rollover.png would be wider";
     EXPECT_THAT(read("sizes.css"), Not(HasSubstr("system/help")));
 }
