@@ -21,8 +21,16 @@ std::string leftColumn(const CoursePage& page, const OPENFEEDRecord& record, std
                   {{"class", styleClass}, {"text", page.html(record.stColumnText1)}});
 }
 
+// White letters stand out more than black ones below a fifth of white's luminance.
+bool isDark(Long colour) {
+    const int red = colour & 0xFF, green = colour >> 8 & 0xFF, blue = colour >> 16 & 0xFF;
+    return red * red * 0.21 + green * green * 0.72 + blue * blue * 0.07 < 0.2 * 255 * 255;
+}
+
+// The sheets write black on a coloured column, unless it brings an ink of its own.
 std::string background(Integer iBackground, Long colour) {
-    return iBackground > 0 ? modColour::gConvertColourSpecVB_HTML(colour) : "inherit";
+    if (iBackground <= 0) return "inherit";
+    return modColour::gConvertColourSpecVB_HTML(colour) + (isDark(colour) ? ";--ink:#FFF;--link:#9ECBFF" : "");
 }
 
 }  // namespace

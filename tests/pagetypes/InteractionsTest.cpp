@@ -38,6 +38,13 @@ TEST_F(WrittenPages, AStatementTakesThePlaceOfTheModelText) {
     EXPECT_THAT(captured(pageOf(OPENFEED), "background-color:([^\"]*)"), ElementsAre("inherit", "#F4A8F7"));
 }
 
+TEST_F(WrittenPages, ADarkColumnHasLightLetters) {
+    project.arrOPENFEED[1].lngColour1 = modColour::rgb(0x1B, 0x27, 0x33);
+    project.arrOPENFEED[1].lngColour2 = modColour::rgb(0xFF, 0, 0);
+    EXPECT_THAT(captured(pageOf(OPENFEED), "(#1B2733;--ink:#FFF|#FF0000\")"),
+                ElementsAre("#1B2733;--ink:#FFF", "#FF0000\""));
+}
+
 TEST_F(WrittenPages, FeedbackOnStatementsCanOpenASectionThatStandsAlone) {
     settings.PublishType = PUBLISH_MULTI_SCO;
     project.arrPageIndex[sample.entryOf(OPENFEED) - 1].Kind = SECTION_ENTRY;
