@@ -34,10 +34,11 @@ bool isLight(Long colour) {
     return red * 299 + green * 587 + blue * 114 > 128'000;
 }
 
-// Links, and pages of other sites, which bring their dark letters along but perhaps no ground.
+// Links, pages of other sites, which bring their dark letters along but perhaps no ground, and paper, which is white.
 constexpr std::string_view kOnDarkPages = R"(html{ --link:#9ECBFF;}
 .pageDivWrapper a:visited, .pageDivWrapper a:visited span{ color:var(--link, #800080) !important;}
 .pageDivWrapper iframe{ background:#FFF;}
+@media print{ .pageDivWrapper *{ color:#000 !important;}}
 )";
 
 Lines gHTML_STANDARD_COLOURS_CSS(const ProjectHeader& header, Records<ColourClass> colours) {
