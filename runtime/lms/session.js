@@ -97,7 +97,7 @@
     complain("did not keep all of your results");
   }
 
-  // Some LMSs refuse what was never set, too. Only earlier results or a pass are to be kept from what is sent now.
+  // Whether what is sent now overwrites no earlier results and no pass. Some LMSs refuse to tell what was never set.
   function isNothingAtRisk(status) {
     if (status === "not attempted" || read("cmi.core.entry") === "ab-initio") return true;
     return !report.isAchieved() && !unread.has("cmi.core.lesson_status") && !unread.has("cmi.suspend_data");
@@ -110,8 +110,9 @@
     const status = read("cmi.core.lesson_status");
     report = new KQ_NS.Report(course[0], status, read("cmi.core.score.raw"));
     wasAchieved = report.isAchieved();
+    // Where values were just never set, all go out with the first change, so that the LMS can tell them the next time.
     if (unread.size && isNothingAtRisk(status)) unread.clear();
-    taken = new Map(Object.entries(progress()));
+    else taken = new Map(Object.entries(progress()));
   }
 
   // The home page calls this at every visit.

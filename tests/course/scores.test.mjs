@@ -156,7 +156,9 @@ function refuseWhatIsUnset(API, core) {
 
 for (const core of [{ lesson_status: "not attempted" }, { lesson_status: "incomplete", entry: "ab-initio" }]) {
   test(`an LMS that refuses to tell what was never set keeps the results of a learner who is ${Object.values(core).at(-1)}`, () => {
-    const first = session({ code: 3, core });
+    const glance = session({ code: 3, core });
+    glance.state.visit(0, 1);
+    const first = session({ code: 3, core: {}, after: glance });
     first.answer("1+");
     const second = session({ code: 3, core: {}, after: first });
     second.answer("2- 3-");
