@@ -13,7 +13,8 @@
   // After an update, the browser may still hold the page or the course window from before. A page whose question is not
   // in the course is fetched anew; then it is the window that is old. Returns whether the page can stay.
   function findQuestion() {
-    const isFresh = performance.getEntriesByType("navigation")[0]?.type === "reload";
+    const [visit] = performance.getEntriesByType("navigation");
+    const isFresh = !visit || visit.type === "reload";  // a browser that guards against tracking tells of no visit
     iPage = parent.course?.[0].numberOf?.(questionMark, iPage, isFresh) ?? iPage;
     if (!iPage && !isFresh) location.reload();
     document.body.onunload = null;  // it reports the result once more, but to the expected number

@@ -191,8 +191,12 @@ describe("after an update, an answer belongs to its question where it was", { co
 });
 
 // The browser may keep every file of the course for an hour, but the one that is `fresh`.
-for (const [kept, fresh] of [["its page", "index.htm"], ["the course window", "sections/section_3/page_1.htm"]]) {
-  test(`after an update, an answer counts although the browser keeps ${kept} from before`, async t => {
+for (const [kept, fresh, visits] of [
+  ["its page", "index.htm"],
+  ["the course window", "sections/section_3/page_1.htm"],
+  ["the course window", "sections/section_3/page_1.htm", "no visits"],  // Firefox, when it guards against tracking
+]) {
+  test(`after an update, an answer counts although the browser keeps ${kept} from before${visits ? ` and tells of ${visits}` : ""}`, async t => {
     const settings = { PublishType: SINGLE_SCO, PassMark: 6, StatusMode: 1 }, folder = buildSample(settings);
     const { lms, learner } = await attend(t, folder, { routes: { ["/" + fresh]: () => readFileSync(join(folder, fresh)) } });
     await learner.arrivesAt("");
@@ -200,6 +204,7 @@ for (const [kept, fresh] of [["its page", "index.htm"], ["the course window", "s
     await leaveWith(lms, learner, "incomplete", "0");
     lms.cmi = { core: { score: {} } };  // somebody else sits down at this computer
     cpSync(buildSample({ ...settings, reworded: 1 }), folder, { recursive: true });
+    if (visits) await learner.context.addInitScript(() => { performance.getEntriesByType = () => []; });
     await learner.open(lms.url);
     await learner.arrivesAt("");
     await learner.jump(3, 1);
