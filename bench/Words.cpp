@@ -68,7 +68,8 @@ void replaceAll(benchmark::State& state) {
     questions::Asker* const former = questions::answeredBy(&user);
     for (auto _ : state) {
         Project copy = course;
-        if (!EnteredCorrectly_SearchForText(copy, {u"helmet", u"hard hat"})) state.SkipWithError("nothing was replaced");
+        if (!EnteredCorrectly_SearchForText(copy, {u"helmet", u"hard hat"}))
+            state.SkipWithError("nothing was replaced");
     }
     questions::answeredBy(former);
     state.SetLabel(user.question);

@@ -195,6 +195,6 @@ files::Outcome SafeFolder::commit() {
     if (failure == 0) failure = takeForeignChanges();
     if (failure == 0) failure = exchange(beside_, target_);
     if (failure != 0) return {errors::kNoAccess, folder_, text::fromUtf8(std::generic_category().message(failure))};
-    flush(fs::path(target_).parent_path());
+    files::flushFolderOf(target_);
     return {};
 }

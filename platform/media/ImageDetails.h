@@ -11,8 +11,8 @@ struct ImageDetails {
     int Height = 0;  // pixels; 0 when unknown
     int Depth = 0;   // bits a pixel, as the header tells them
     ImageFileType ImageType = ImageFileType::Unknown;
-    int Orientation = 1;  // a camera's mark, 1 to 8 as Exif numbers them; 1 is stored upright
-    bool IsDouble = false;  // a PNG file for sharp screens, shown in half its size: it says that it has 144 dots an inch
+    int Orientation = 1;    // a camera's mark, 1 to 8 as Exif numbers them; 1 is stored upright
+    bool IsDouble = false;  // a PNG file of 144 dots an inch: for sharp screens, and shown in half its size
 
     // Changes nothing for a missing file. Raises an error for one that cannot be read.
     void ReadImageInfo(const std::string& path);

@@ -97,7 +97,7 @@ void Label::setCaption(std::string_view caption) {
     QString plain = marked;
     for (qsizetype at = plain.indexOf('&'); at >= 0; at = plain.indexOf('&', at + 1)) plain.remove(at, 1);
     if (!buddy()) return setText(plain);
-    setText(marked);  // a label with a buddy reads the "&" itself, as a button does
+    setText(marked);                    // a label with a buddy reads the "&" itself, as a button does
     buddy()->setAccessibleName(plain);  // screen readers do not find the label of every control by themselves
     if (isVisible()) giveAccessKeys(this);
 }

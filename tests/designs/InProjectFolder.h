@@ -1,25 +1,11 @@
 // A project's images folder with the aqua design and the starter menu, beside the installation of this build.
 #pragma once
 
-#include <map>
-
 #include "common/ProgramSettings.h"
 #include "designs/Packages.h"
+#include "tests/support/FolderContent.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
-
-// Every file below a folder, hidden ones too, with its bytes.
-using Content = std::map<std::string, std::string>;
-inline Content contentOf(const std::string& folder) {
-    Content content;
-    for (const files::Entry& entry : files::list(folder, "*", files::Listed::Everything)) {
-        const std::string path = files::joined(folder, entry.name);
-        content[entry.name] = entry.isFolder ? "" : files::read(path);
-        if (!entry.isFolder) continue;
-        for (const auto& [name, bytes] : contentOf(path)) content[entry.name + "\\" + name] = bytes;
-    }
-    return content;
-}
 
 class InProjectFolder : public InPlaces {
   protected:

@@ -37,9 +37,7 @@ struct Panel : Progress {
 
 class ProjectStorage : public InPlaces {
   protected:
-    bool save(int code = kFormat60) {
-        return modHardDisk::HardDisk_FileSave(code, place, project, panel);
-    }
+    bool save(int code = kFormat60) { return modHardDisk::HardDisk_FileSave(code, place, project, panel); }
 
     ScriptedQuestions user;
     Project project = madeProject(1, Version::c6);

@@ -33,9 +33,9 @@ struct Wish {
     Design design = Design::Current;  // an older one gets only the pages that it has
     int designPackage = 0;            // as usePackage counts them
     bool darkPage = false;
-    int pictureWidth = 0;             // 0 leaves each picture its own
-    bool zipped = false;              // the folder then is the project's publish folder
-    int narration = -1;               // the position of a format in which a take is recorded
+    int pictureWidth = 0;  // 0 leaves each picture its own
+    bool zipped = false;   // the folder then is the project's publish folder
+    int narration = -1;    // the position of a format in which a take is recorded
 };
 
 // Each value is a number: that of the enumerator or the stored field, 0 and 1 for a switch.

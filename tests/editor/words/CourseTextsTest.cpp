@@ -12,8 +12,8 @@
 
 namespace {
 
-// Gives every text of a record a misspelt word, the record's name and a number of its own. It is RTF, so a change shows which kind it was
-// taken for.
+// Gives every text of a record a misspelt word, the record's name and a number of its own. It is RTF, so a change shows
+// which kind it was taken for.
 class Marker : public VersionedFields<Marker> {
   public:
     static constexpr bool kReading = false;

@@ -5,8 +5,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <map>
-
+#include "tests/support/FolderContent.h"
 #include "tests/support/TemporaryPlaces.h"
 
 namespace {
@@ -40,23 +39,12 @@ class SafeFolders : public InPlaces, public testing::WithParamInterface<bool> {
     void SetUp() override { isPlainDisk = GetParam(); }
     void TearDown() override { isPlainDisk = false; }
 
-    using Content = std::map<std::string, std::string>;
     static void write(const Content& content, const std::string& folder = "C:\\system\\") {
         for (const auto& [name, bytes] : content) {
             const std::string path = folder + name;
             files::createFolders(path.substr(0, path.rfind('\\'))).orThrow();
             files::write(path, bytes).orThrow();
         }
-    }
-    static Content contentOf(const std::string& folder) {
-        Content content;
-        for (const files::Entry& entry : files::list(folder, "*", files::Listed::Everything)) {
-            const std::string path = files::joined(folder, entry.name);
-            content[entry.name] = entry.isFolder ? "" : files::read(path);
-            if (!entry.isFolder) continue;
-            for (const auto& [name, bytes] : contentOf(path)) content[entry.name + "\\" + name] = bytes;
-        }
-        return content;
     }
 };
 INSTANTIATE_TEST_SUITE_P(OnADisk, SafeFolders, testing::Values(false, true),
