@@ -1,6 +1,5 @@
 #include "platform/media/CopyStore.h"
 
-#include <cstdint>
 #include <cstdlib>
 #include <filesystem>
 #include <regex>

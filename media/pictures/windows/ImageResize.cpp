@@ -4,7 +4,6 @@
 #include <QMenuBar>
 #include <QPainter>
 #include <QPainterPath>
-#include <QScreen>
 #include <array>
 
 #include "common/LinkedFolders.h"
