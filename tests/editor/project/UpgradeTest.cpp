@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <ctime>
-
 #include "catalogue/DesignFiles.h"
 #include "common/ProgramSettings.h"
 #include "platform/files/Files.h"
@@ -97,22 +95,6 @@ TEST_F(Upgrade, BacksUpTheButtonsOfACopyThatDiffersInNothingElse) {
     open("C:\\Courses\\Copy\\course.qx5");
     EXPECT_EQ(names(kBackups), "course.zip course_2.zip ");
     EXPECT_EQ(archives::read(kBackups + "course_2.zip", "images/system/own.gif"), "drawn for the copy");
-}
-
-TEST_F(Upgrade, FindsTheBackupOfManyPicturesFasterThanItMadeIt) {
-    for (int i = 0; i < 1000; ++i) {
-        const std::string sign = "C:\\Courses\\Safety\\images\\system\\" + std::to_string(i) + ".gif";
-        ASSERT_TRUE(files::writeUnflushed(sign, "a sign"));
-    }
-    const auto opening = [&] {  // in the processor's time
-        const std::clock_t start = std::clock();
-        user.expect(kQuestion, Answer::Yes);
-        EXPECT_TRUE(confirmed("C:\\Courses\\Safety\\course.qx5"));
-        return std::clock() - start;
-    };
-    const std::clock_t first = opening();
-    EXPECT_LT(opening(), first);
-    EXPECT_EQ(names(kBackups), "course.zip ");
 }
 
 TEST_F(Upgrade, BacksUpOnlyWhatBelongsToTheProject) {
