@@ -6,7 +6,6 @@
 #include <algorithm>
 #include <cerrno>
 #include <cstdio>
-#include <ranges>
 #include <set>
 
 #include "platform/Text.h"
@@ -183,7 +182,7 @@ int SafeFolder::takeForeignChanges() {
         if (markOf(theirs) != start && markOf(ours) == start) changed.push_back(name);
     }
     // A subfolder stays while it holds a change of the draft.
-    for (const fs::path& name : changed | std::views::reverse) fs::remove(beside_ / name, error);
+    std::for_each(changed.rbegin(), changed.rend(), [&](const fs::path& name) { fs::remove(beside_ / name, error); });
     for (const fs::path& name : changed) {
         if (const int failure = copied(target_ / name, beside_ / name)) return failure;
     }
