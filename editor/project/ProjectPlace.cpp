@@ -1,9 +1,11 @@
 #include "editor/project/ProjectPlace.h"
 
+#include <algorithm>
 #include <optional>
 #include <utility>
 #include <vector>
 
+#include "catalogue/DesignFiles.h"
 #include "catalogue/Resources.h"
 #include "common/FileServices.h"
 #include "common/InputChecks.h"
@@ -77,15 +79,20 @@ void populateResources(const ProjectFolders& folders, Names& missing) {
 
 // --- Steps that tell the user themselves ---------------------------------------------------------------------------
 
+// Whether a course has buttons, if not all. The optional pictures tell nothing: every project gets some of them.
+bool holdsButtons(const std::string& folder) {
+    return std::ranges::any_of(garrDesignFiles, [&](const DesignFileEntry& entry) {
+        return !entry.bOptional && files::exists(folder + std::string(entry.stFile));
+    });
+}
+
 // Gives the project what it lacks of the default buttons and menu, unless it brought its own.
-bool populateDefaults(const ProjectFolders& folders, Names& missing) {
+bool populateDefaults(const ProjectFolders& folders, bool hasButtons, Names& missing) {
     const auto add = [&](auto populate, const std::string& source) {
         if (files::folderExists(source)) return populate(folders, source);
         missing.push_back(files::shown(source));
         return true;
     };
-    const bool hasButtons = files::exists(folders.ImagesSystem + "buttons.ini") &&
-                            missingFiles(PackageKind::Buttons, folders.ImagesSystem).required.empty();
     const bool hasMenu = !files::list(folders.Images + "menu").empty();
     return (hasButtons || add(PopulateDefault_Buttons, program().gstDesignButtons)) &&
            (hasMenu || add(PopulateDefault_Menus, program().gstAppPath + "menus\\starter\\"));
@@ -162,8 +169,11 @@ bool createProject(const ProjectWish& wish, ProjectPlace& place, Project& projec
     ProjectPlace there;
     const bool made = inNewFolder(folder, failed, [&](const ProjectFolders& folders) {
         there = {folders.Root, wish.name};
+        // Pictures that were prepared here, or are left of a first try on a full disk, are completed.
+        const bool hasButtons = files::exists(folders.ImagesSystem + "buttons.ini") &&
+                                missingFiles(PackageKind::Buttons, folders.ImagesSystem).required.empty();
         const bool hasBackgrounds = !filesOf(PackageKind::Backgrounds, folders.ImagesSystem).empty();
-        if (!populateDefaults(folders, there.missing)) return false;
+        if (!populateDefaults(folders, hasButtons, there.missing)) return false;
         if (!hasBackgrounds && !populateBackgrounds(folders)) return false;
         populateResources(folders, there.missing);
         return writeFirstFile(there, created);
@@ -201,7 +211,7 @@ bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& projec
         show(" Copying Include Files");
         copyContent(from.IncludedFiles, to.IncludedFiles, progress);
         hadFiles = files::folderExists(from.Root);  // before the copy takes its place
-        if (!populateDefaults(to, there.missing)) return false;
+        if (!populateDefaults(to, holdsButtons(to.ImagesSystem), there.missing)) return false;
         populateResources(to, there.missing);
 
         show(" Creating new project file");

@@ -121,6 +121,17 @@ TEST_F(ProjectFolder, OfANewProjectKeepsThePicturesThatWerePreparedThere) {
     for (const char* added : {"next.png", "buttons.ini"}) EXPECT_EQ(files::read(system + added), "the program's");
 }
 
+TEST_F(ProjectFolder, OfANewProjectIsCompletedAfterAFullDisk) {
+    write("C:\\Courses\\A\\readme.txt", "made by the user");
+    write(program().gstAppPath + "design6\\aqua\\next.png", std::string(5000, 'n'));
+    std::optional<FullDisk> disk(1000);
+    user.expect("next.png");
+    EXPECT_FALSE(createProject({"C:\\Courses\\A", "A", "Title"}, place, project));
+    disk.reset();
+    ASSERT_TRUE(createProject({"C:\\Courses\\A", "A", "Title"}, place, project));
+    EXPECT_TRUE(files::exists("C:\\Courses\\A\\images\\system\\next.png"));
+}
+
 TEST_F(ProjectFolder, LeavesALinkToADiskThatIsAway) {
     const std::string link = files::toMachine("C:\\Courses") + "/A";
     std::filesystem::create_symlink("/media/away", link);
@@ -180,6 +191,21 @@ TEST_F(ProjectFolder, SaveAsTakesTheWholeProjectAlong) {
                                                           {"images\\menu\\menu.ini", "its own"},
                                                           {"included_files\\rules.pdf", "rules"}};
     for (const auto& [file, content] : copied) EXPECT_EQ(files::read(place.pub_stPath + file), content) << file;
+}
+
+TEST_F(ProjectFolder, SaveAsAddsDefaultButtonsOnlyToACourseWithoutAny) {
+    createSafety();
+    write(program().gstAppPath + "design6\\aqua\\next.png", "the program's");
+    const struct {
+        const char* removed;  // one after the other
+        const char* copy;
+        bool getsDefaults;
+    } cases[] = {{"next.png", "Whole", false}, {"buttons.ini", "Unnamed", false}, {"exit.png", "Bare", true}};
+    for (const auto& [removed, copy, getsDefaults] : cases) {
+        ASSERT_TRUE(files::removeFile(place.pub_stPath + "images\\system\\" + removed));
+        ASSERT_TRUE(saveProjectAs({"C:\\Courses", copy, ""}, place, project, progress));
+        EXPECT_EQ(files::exists(place.pub_stPath + "images\\system\\next.png"), getsDefaults) << copy;
+    }
 }
 
 TEST_F(ProjectFolder, AFailedSaveAsLeavesTheProjectAndTheDiskAsTheyWere) {
