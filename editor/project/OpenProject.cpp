@@ -43,8 +43,13 @@ bool markAsOpen(OpenProject& open) {
     for (const char* ending : {".qx6", ".qx5"}) {
         const std::string file = open.pub_stPath + open.pub_stFile + ending, target = files::linkTarget(file);
         if (!files::exists(file)) continue;  // a mark would make it
+        const std::string& marked = target.empty() ? file : target;
+        // A renamed folder has taken along the mark of a window that looks for it under the former name.
+        for (OpenProject* const other : openProjects()) {
+            if (other != &open) other->openMarks.remove_if([&](const files::Mark& mark) { return mark.isAt(marked); });
+        }
         try {
-            open.openMarks.emplace_back(target.empty() ? file : target);
+            open.openMarks.emplace_back(marked);
         } catch (const RuntimeError& error) {
             if (error.number() == errors::kPermissionDenied) return false;
         }

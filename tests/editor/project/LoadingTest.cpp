@@ -101,6 +101,21 @@ TEST_F(Opening, AProjectHasOneWindow) {
     }
 }
 
+TEST_F(Opening, AProjectWhoseFolderWasRenamedOpensUnderItsNewName) {
+    const auto former = opened("Safety.qx6");
+    ASSERT_TRUE(former && files::rename("C:\\Courses", "C:\\Renamed"));
+    const auto renamed = openProjectFile("C:\\Renamed\\Safety.qx6", progress);
+    ASSERT_TRUE(renamed);
+    EXPECT_TRUE(files::isMarked(renamed->file())) << "for other programs";
+
+    // With the former name back, neither window replaces unasked what the other has saved.
+    renamed->project.arrPageIndex[0].Title = "Changed";
+    ASSERT_TRUE(saveProject(*renamed, progress) && files::rename("C:\\Renamed", "C:\\Courses"));
+    user.expect("The project was not saved.").expect("Another program has changed", questions::Answer::No);
+    EXPECT_FALSE(saveProject(*renamed, progress));
+    EXPECT_FALSE(saveProject(*former, progress));
+}
+
 TEST_F(Opening, AnOldFormatCopyLeavesTheDesignOfItsOriginalAlone) {
     auto original = opened("Safety.qx6");
     ASSERT_TRUE(original);
