@@ -47,7 +47,7 @@ void Build::warnOfMistakes() {
                  "\", which is no sound that browsers play. Choose another.");
     }
     for (const auto& [name, entry] : systemPictures_.entries) {
-        if (!isFalsePicture(systemPictures_, name)) continue;
+        if (name.starts_with('.') || !isFalsePicture(systemPictures_, name)) continue;  // no course gets hidden ones
         log.warn(files::shown(order.source.ImagesSystem + name) + R"( is no picture. Choose another under "Design".)");
     }
     const std::vector<std::string> buttons = missingFiles(PackageKind::Buttons, order.source.ImagesSystem).required;

@@ -147,6 +147,17 @@ TEST_F(Mistakes, APictureThatIsNone) {
                                         HasSubstr("/Sample/images/system/next.png is no picture")));
 }
 
+// A Mac keeps such a file beside each file on a disk of another system.
+TEST_F(Mistakes, HiddenFilesAreNone) {
+    project.recProject.bIncludeAllFiles = kTrue;
+    const ProjectFolders& folders = order.source;
+    for (const std::string& folder :
+         {folders.ImagesSystem, folders.ImagesUser, folders.Images + "menu\\", folders.IncludedFiles}) {
+        for (const files::Entry& file : files::list(folder)) files::write(folder + "._" + file.name, "Mac").orThrow();
+    }
+    EXPECT_THAT(warnings(), IsEmpty());
+}
+
 TEST_F(Mistakes, ASoundThatIsNone) {
     project.arrTEXT[1].stAudio = "letter.MP3";
     project.arrMCQ[1].stAudio = "letter.wav";
