@@ -30,7 +30,7 @@ std::string KnownFile::read(std::string_view path) {
 }
 
 Outcome KnownFile::write(std::string_view path, std::string_view content, const std::function<void()>& letGo) {
-    const std::string target = stamp_ == Stamp() || exists(path) ? std::string() : linkTarget(path);
+    const std::string target = exists(path) ? std::string() : linkTarget(path);
     if (!target.empty()) return outcome(target, ENOENT);
     std::future<std::size_t> hash = std::async(hashOf, content);  // while the disk is busy
     SafeFile file(toMachine(path));

@@ -12,8 +12,8 @@ namespace files {
 
 class KnownFile {
   public:
-    // As the functions of files:: with these names. `letGo` runs directly before the old file is replaced. Once the
-    // file is known, a link that leads nowhere is an error: the disk behind it may be away.
+    // As the functions of files:: with these names. `letGo` runs directly before the old file is replaced. Of a link
+    // that leads nowhere, the failure names the end: the disk there may be away.
     std::string read(std::string_view path);
     Outcome write(std::string_view path, std::string_view content, const std::function<void()>& letGo = {});
 

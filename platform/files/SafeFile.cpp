@@ -50,13 +50,10 @@ Leftover clearAway(const std::string& path) {
     return result;
 }
 
-// Where the links of a name end, whether a file is there or not; "" when they lead round in a circle.
-std::string behindLinks(fs::path path) {
+// Where the links of a name end; "" when no file is there: its disk may be away, and a stranger's may lead anywhere.
+std::string behindLinks(const fs::path& path) {
     std::error_code error;
-    while (fs::is_symlink(path, error)) {
-        path = fs::weakly_canonical(path.parent_path() / fs::read_symlink(path, error), error);
-    }
-    return path.string();
+    return fs::is_symlink(path, error) ? fs::canonical(path, error).string() : path.string();
 }
 
 }  // namespace

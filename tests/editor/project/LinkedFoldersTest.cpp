@@ -111,6 +111,20 @@ TEST_F(StrangersProject, ALinkThatComesAfterTheOpeningStopsBuildPasteAndSaveAs) 
     }
 }
 
+// Its links may name a file that runs at the next login.
+TEST_F(StrangersProject, WritesNothingThroughALinkToAMissingFileWhenItOpens) {
+    Project damaged = sample.project;
+    damaged.arrMCQ[1].iPageIndex = damaged.arrPageIndex.upperBound() + 1;
+    ASSERT_TRUE(files::write("C:\\Gift\\Gift.qx6", writeProject(damaged)));
+    for (const char* name : {"GIFT.qx6.before-repair", "images/system/space.gif"}) link(name, "private/new");
+    user.expect("No copy could be kept:\r" + inProject("GIFT.qx6.before-repair").string());
+    user.expect("The folder of this project could not be completed.\r\r" +
+                inProject("images/system/space.gif").string());
+    const auto open = opened();
+    ASSERT_TRUE(open);
+    EXPECT_FALSE(open->project.bProjectChanged) << "the next save would take what went";
+}
+
 TEST_F(StrangersProject, TheUpgradeWritesThroughNoLinkInsideTheFolders) {
     fs::rename(inProject("Gift.qx6"), inProject("Gift.qx5"));
     for (const char* name : {"images/menu/menu.js", "images/system/backgrounds.ini"}) link(name, "private/key");

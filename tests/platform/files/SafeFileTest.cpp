@@ -90,14 +90,14 @@ TEST_F(SafeFiles, ALinkStaysALinkAndTheFileKeepsItsPermissions) {
 }
 
 // Two links, of which the second leads to no file.
-TEST_F(SafeFiles, ALinkToAMissingFileIsNeverReplaced) {
+TEST_F(SafeFiles, ALinkToAMissingFileIsNeitherReplacedNorFollowed) {
     namespace fs = std::filesystem;
     fs::create_symlink("second", places.machine("home/link"));
     fs::create_symlink("disk/a", places.machine("home/second"));
     EXPECT_EQ(files::write("C:\\link", "new").error, errors::kPathNotFound);
     ASSERT_TRUE(files::createFolder("C:\\disk"));
-    EXPECT_TRUE(files::write("C:\\link", "new"));
-    EXPECT_EQ(files::read("C:\\disk\\a"), "new");
+    EXPECT_FALSE(files::write("C:\\LINK", "new"));
+    EXPECT_FALSE(files::exists("C:\\disk\\a"));
     EXPECT_TRUE(fs::is_symlink(places.machine("home/link")) && fs::is_symlink(places.machine("home/second")));
     fs::create_symlink("circle", places.machine("home/circle"));
     EXPECT_FALSE(files::write("C:\\circle", "new"));

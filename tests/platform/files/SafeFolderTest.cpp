@@ -106,3 +106,8 @@ TEST_P(SafeFolders, AreWholeAgainAfterAKill) {
     putBackFolders("C:\\");
     EXPECT_EQ(contentOf("C:\\system"), GetParam() ? before : after);
 }
+
+TEST_P(SafeFolders, LeaveALinkToADiskThatIsAway) {
+    std::filesystem::create_symlink("disk/system", places.machine("home/system"));
+    EXPECT_THROW(SafeFolder("C:\\system"), RuntimeError);
+}
