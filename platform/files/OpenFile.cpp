@@ -1,6 +1,7 @@
 #include "platform/files/OpenFile.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/sendfile.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -32,6 +33,17 @@ int writeAll(int file, std::string_view bytes) {
     const std::size_t written = moveBytes(
         bytes.size(), error, [&](std::size_t done) { return ::write(file, bytes.data() + done, bytes.size() - done); });
     return error == 0 && written < bytes.size() ? ENOSPC : error;
+}
+
+// Whoever held the lock before has renamed or removed the file meanwhile, so a lock counts only when the name still
+// leads to the locked file.
+bool lock(int file, const std::string& path) {
+    // Some network disks know no locks; there the work goes on without one.
+    if (::flock(file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) return false;
+    struct stat locked {};
+    struct stat named {};
+    return ::fstat(file, &locked) == 0 && ::lstat(path.c_str(), &named) == 0 && locked.st_ino == named.st_ino &&
+           locked.st_dev == named.st_dev;
 }
 
 OpenFile::OpenFile(const std::string& path, int flags)

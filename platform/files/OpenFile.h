@@ -33,5 +33,7 @@ class OpenFile {
 
 // Writes to a file of the system; returns its number of the failure, 0 for success.
 int writeAll(int file, std::string_view bytes);
+// Locks a file of the system that was opened under this name. False while another program has it.
+bool lock(int file, const std::string& path);
 
 }  // namespace files

@@ -1,7 +1,6 @@
 #include "platform/files/SafeFile.h"
 
 #include <fcntl.h>
-#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -19,17 +18,6 @@ namespace {
 
 constexpr int kPatience = 500;  // tries of 10 ms each
 
-// Whoever held the lock before has renamed or removed the file meanwhile, so a lock counts only when the name still
-// leads to the locked file.
-bool lock(int file, const std::string& path) {
-    // Some network disks know no locks; there the file is written without one.
-    if (::flock(file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) return false;
-    struct stat locked {};
-    struct stat named {};
-    return ::fstat(file, &locked) == 0 && ::lstat(path.c_str(), &named) == 0 && locked.st_ino == named.st_ino &&
-           locked.st_dev == named.st_dev;
-}
-
 enum class Leftover { Gone, InUse, Stays };
 
 // Removes what a killed program left behind. It may be another user's.
@@ -43,7 +31,7 @@ Leftover clearAway(const std::string& path) {
     struct stat found {};
     if (::fstat(file, &found) == 0 && found.st_nlink > 1) {
         result = Leftover::Stays;
-    } else if (lock(file, path)) {
+    } else if (files::lock(file, path)) {
         result = ::unlink(path.c_str()) == 0 ? Leftover::Gone : Leftover::Stays;
     }
     ::close(file);
@@ -79,7 +67,7 @@ void SafeFile::open() {
     int names = 1;
     for (int tries = 0; tries < kPatience; ++tries) {
         file_ = ::open(beside_.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0666);
-        if (file_ >= 0 && lock(file_, beside_)) {
+        if (file_ >= 0 && files::lock(file_, beside_)) {
             if (!keepAccess()) error_ = errno;
             return;
         }

@@ -139,7 +139,13 @@ SafeFolder::SafeFolder(std::string folder) : folder_(std::move(folder)) {
     target_ = target.string();
     beside_ = files::besideOf(target);
     draft_ = files::joined(files::fromMachine(beside_), "");
-    putBackFolders(files::fromMachine(target.parent_path().string()));
+    const std::string parent = files::fromMachine(target.parent_path().string());
+    files::createFolders(parent).orThrow();
+    changing_.emplace(files::besideOf(target, ".lock"));
+    if (changing_->refused()) {
+        files::Outcome{errors::kPermissionDenied, folder_, "Another program is changing this folder"}.orThrow();
+    }
+    putBackFolders(parent);
 
     clearAway(draft_);
     if (!files::folderExists(folder_)) {

@@ -3,14 +3,16 @@
 
 #include <filesystem>
 #include <map>
+#include <optional>
 #include <string>
 
+#include "platform/files/FileLock.h"
 #include "platform/files/Files.h"
 
 class SafeFolder {
   public:
     // Takes a path of the program; the folder may be missing. The draft starts with its content, but for links
-    // that lead out of it. Raises an error when no draft can be made.
+    // that lead out of it. Raises an error when no draft can be made, or another program has one.
     explicit SafeFolder(std::string folder);
     // Without a commit the folder stays as it was.
     ~SafeFolder();
@@ -31,6 +33,7 @@ class SafeFolder {
     std::string folder_;
     std::string target_, beside_;  // the folder behind any links, and the draft, as paths of the machine
     std::string draft_;
+    std::optional<files::FileLock> changing_;             // goes after the draft
     std::map<std::filesystem::path, std::size_t> start_;  // marks of what the draft held at first, by name
 };
 

@@ -107,6 +107,23 @@ TEST_P(SafeFolders, AreWholeAgainAfterAKill) {
     EXPECT_EQ(contentOf("C:\\system"), GetParam() ? before : after);
 }
 
+TEST_P(SafeFolders, HaveOneDraftAtATime) {
+    const Content before{{"exit.png", "aqua"}, {"next.png", "aqua"}}, after{{"exit.png", "green"}};
+    write(before);
+    {
+        SafeFolder first("C:\\system");
+        ASSERT_TRUE(files::removeFile(first.draft() + "next.png"));
+        write(after, first.draft());
+        EXPECT_THROW(SafeFolder("C:\\SYSTEM\\"), RuntimeError);
+        ASSERT_TRUE(first.commit());
+        // Until the former content is gone, which has the draft's name by now.
+        EXPECT_THROW(SafeFolder("C:\\system"), RuntimeError);
+    }
+    EXPECT_EQ(contentOf("C:\\system"), after);
+    EXPECT_TRUE(SafeFolder("C:\\system").commit());
+    EXPECT_EQ(contentOf("C:\\"), (Content{{"system", ""}, {"system\\exit.png", "green"}}));
+}
+
 TEST_P(SafeFolders, LeaveALinkToADiskThatIsAway) {
     std::filesystem::create_symlink("disk/system", places.machine("home/system"));
     EXPECT_THROW(SafeFolder("C:\\system"), RuntimeError);
