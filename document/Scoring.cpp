@@ -1,5 +1,8 @@
 #include "document/Scoring.h"
 
+#include <algorithm>
+#include <regex>
+
 #include "document/PageIndex.h"
 #include "document/PageLists.h"
 #include "document/pages/PageItems.h"
@@ -8,29 +11,38 @@
 
 namespace {
 
-// The letters alone, two bytes each: another font, colour or blank makes no other question.
-std::string letters(std::string_view richText) {
+// A line with the words alone: another font, colour or wider blank makes no other question.
+std::string words(std::string_view richText) {
     constexpr std::u16string_view kBlanks = u" \t\r\n\u00A0";
-    std::string letters;
+    std::string words;
     for (const char16_t letter : RichText::fromRtf(richText).visibleText()) {
-        if (kBlanks.find(letter) != kBlanks.npos) continue;
-        letters += static_cast<char>(letter & 0xFF);
-        letters += static_cast<char>(letter >> 8);
+        if (kBlanks.find(letter) == kBlanks.npos) {
+            text::appendUtf8(words, letter);
+        } else if (!words.ends_with(' ')) {
+            words += ' ';
+        }
     }
-    return letters;
+    return text::trim(words) + '\n';
+}
+
+// The title may be what "True or false?" asks about. But the number of a "Question 3" only tells its place.
+std::string withoutPlace(const std::string& title) {
+    static const std::regex kNumbered("([A-Za-z\xC0-\xFF]+) ?[0-9]{1,3}");  // "Year 1918" keeps its number
+    std::smatch parts;
+    return std::regex_match(title, parts, kNumbered) ? parts.str(1) : title;
 }
 
 // What a page or one of its items asks, and which answer is right; not how it looks, nor how it responds.
 template <class Record>
 std::string asked(const Record& record) {
-    std::string asked = letters(record.stText);
-    if constexpr (requires { record.stGapText; }) asked += letters(record.stGapText);
-    if constexpr (requires { record.stTarget; }) asked += letters(record.stTarget);
-    if constexpr (requires { record.Image; }) asked += record.Image.stFile;
+    std::string asked = words(record.stText);
+    if constexpr (requires { record.stGapText; }) asked += words(record.stGapText);
+    if constexpr (requires { record.stTarget; }) asked += words(record.stTarget);
+    if constexpr (requires { record.Image; }) asked += record.Image.stFile + '\n';
     if constexpr (requires { record.bCorrect; }) asked += record.bCorrect == kFalse ? '-' : '+';
     if constexpr (requires { record.iColumn; }) asked += std::to_string(record.iColumn);
     if constexpr (requires { record.arrColumns; }) {
-        for (const auto& column : record.arrColumns) asked += letters(column.stName) + '\n';
+        for (const auto& column : record.arrColumns) asked += words(column.stName);
     }
     return asked + '\n';
 }
@@ -70,9 +82,14 @@ std::string questionMark(const Project& project, int entry) {
         if constexpr (requires { RecordIn<lists.pages>().bCountsToScore; }) {
             if (project.arrPageIndex[entry].TemplateType != lists.code) return;
             const int owner = findInMain(project, entry);
-            question = asked((project.*lists.pages)[owner]);
+            question = std::to_string(lists.code) + words(withoutPlace(project.arrPageIndex[entry].Title));
+            question += asked((project.*lists.pages)[owner]);
             if constexpr (lists.items != nullptr) {
-                for (const auto& item : items::of(project.*lists.items, owner)) question += asked(item);
+                std::vector<std::string> parts;
+                for (const auto& item : items::of(project.*lists.items, owner)) parts.push_back(asked(item));
+                std::erase(parts, asked(RecordIn<lists.items>()));      // pages leave out what is blank
+                if (lists.code != SINGLECOL) std::ranges::sort(parts);  // there alone the order is the answer
+                question += text::join(parts, "");
             }
         }
     });

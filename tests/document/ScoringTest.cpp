@@ -4,6 +4,7 @@
 
 #include <functional>
 
+#include "document/pages/PageItems.h"
 #include "platform/rtf/RichText.h"
 #include "tests/support/SampleCourse.h"
 
@@ -29,6 +30,8 @@ TEST(QuestionMark, ChangesWithTheQuestionAndItsRightAnswersAlone) {
                   project.arrMCQ[1].stText = bold.toRtf();
                   project.arrSELECTLIST[1].iLockMode = 1;
                   project.arrSELECTLISTItems[1].stText += " ";
+                  std::swap(project.arrSELECTLISTItems[1].iOrder, project.arrSELECTLISTItems[4].iOrder);
+                  items::remove(project.arrSINGLECOLItems, 1, 2);  // a blank one
               }),
               before);
     const std::vector<std::string> after = marksAfter([](Project& project) {
@@ -39,6 +42,33 @@ TEST(QuestionMark, ChangesWithTheQuestionAndItsRightAnswersAlone) {
         project.arrFILLGAP[1].stGapText = asRichText("Bend your __elbows__.");
     });
     for (std::size_t i = 0; i < before.size(); ++i) EXPECT_NE(after[i], before[i]) << i;
+}
+
+// The mark of a page that asks "True or false?".
+std::string markOf(const std::string& title, TemplateCode code = MCQ) {
+    Project project;
+    project.arrPageIndex = {{}, {.Title = title, .Kind = PAGE_ENTRY, .TemplateType = code}};
+    project.arrMCQ = {{.iPageIndex = 1, .stText = "True or false?"}};
+    project.arrSELECTLIST = {{.iPageIndex = 1, .stText = "True or false?"}};
+    return questionMark(project, 1);
+}
+
+TEST(QuestionMark, TakesInTheTitleButNotTheNumberOfAQuestion) {
+    for (const auto& [title, other] :
+         {std::pair("Question 3", "Question 12"), {"Q3", "Q4"}, {"L\xF6sung 3", "L\xF6sung 4"}}) {
+        EXPECT_EQ(markOf(title), markOf(other)) << title;
+    }
+    for (const auto& [title, other] : {std::pair("5 + 5 = 10", "5 + 5 = 11"),
+                                       {"x=5", "x=6"},
+                                       {"7", "8"},
+                                       {"Year 1918", "Year 1945"},
+                                       {"Everyday is one word", "Every day is one word"}}) {
+        EXPECT_NE(markOf(title), markOf(other)) << title;
+    }
+}
+
+TEST(QuestionMark, ChangesWhenAChoiceBecomesAList) {
+    EXPECT_NE(markOf("Fire"), markOf("Fire", SELECTLIST));
 }
 
 }  // namespace
