@@ -9,15 +9,22 @@
   const marksIn = (text = "") => text.match(/.../g) ?? [];
 
   // The numbers in "xQa7Lmk0" for these marks: what keeps its mark keeps its number, wherever it stands now. New marks
-  // get 0, and `gone` holds the numbers of those that are no more.
+  // get 0. So do copies of one that went, unless all had the same number: nobody knows which are left. `gone` holds the
+  // numbers that are kept no more.
   function numbersFor(marks, text = "") {
-    const gone = text.match(/\D+\d+/g) ?? [];
-    const numberOf = saved => Number(saved.slice(3));
-    const numbers = marks.map(mark => {
-      const place = gone.findIndex(saved => saved.startsWith(mark));
+    const saved = text.match(/\D+\d+/g) ?? [];
+    const gone = [...saved];
+    const numberOf = item => Number(item.slice(3));
+    const found = marks.map(mark => {
+      const place = gone.findIndex(item => item.startsWith(mark));
       return place < 0 ? 0 : numberOf(...gone.splice(place, 1));
     });
-    return { numbers, gone: gone.map(numberOf) };
+    const isUnsure = (number, i) => {
+      const isCopy = item => item.startsWith(marks[i]);
+      return gone.some(isCopy) && saved.some(item => isCopy(item) && numberOf(item) !== number);
+    };
+    const numbers = found.map((number, i) => isUnsure(number, i) ? 0 : number);
+    return { numbers, gone: [...gone.map(numberOf), ...found.filter(isUnsure)] };
   }
 
   globalThis._section = class {

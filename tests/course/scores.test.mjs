@@ -104,6 +104,9 @@ for (const [rule, before, answersBefore, now, answers, expected] of [
   ["the highest score goes with its questions", { code: 5, passMark: 3 }, "1+ 2+", { code: 5, asked: [4, 5, 6] }, "1-", "incomplete 0/3"],
   ["a point goes where its question goes", { code: 6 }, "1+ 2-", { code: 6, asked: [3, 2, 1] }, "1+", "completed 2/3"],
   ["and a new question has none", { code: 6 }, "1+ 2-", { code: 6, asked: [4, 2, 3] }, "3+", "incomplete 1/3"],
+  ["the copy of a question that went has no point of it", { code: 5, asked: [1, 2, 1] }, "1+", { code: 5, questions: 2, asked: [2, 1] }, "1+", "incomplete 1/2"],
+  ["and is not wrong for good", { code: 4, asked: [1, 2, 1] }, "1-", { code: 4, questions: 2, asked: [2, 1] }, "1+ 2+", "completed 2/2"],
+  ["but keeps what both had", { code: 6, asked: [1, 2, 1], passMark: 3 }, "1+ 3+", { code: 6, questions: 2, asked: [2, 1] }, "1+", "completed 2/2"],
 ]) {
   test(`after an update, ${rule}`, () => {
     const first = session(before);
