@@ -251,6 +251,13 @@ class cvImageResize : public ui::Dialog {
             !questions::confirmLoss("This picture is animated. Replace it by a still picture?", "Image Resizing")) {
             return;
         }
+        if (path == file_ && wPic.isForeign(path) &&
+            !questions::confirmLoss("Another program has changed " + files::shown(path) +
+                                        " since it was opened or saved here.\r\rDo you want to replace it? Save As "
+                                        "keeps both.",
+                                    "Image Resizing")) {
+            return;
+        }
         const QSize before = (path == file_ ? inFile_ : modPNGlibrary::readPicture(path)).size();
         const files::Outcome saved = wPic.save(path, format.format);
         if (!saved) return modVorl::ShowWarning(format.failure + ("\r\n\r\n" + saved.reason()));

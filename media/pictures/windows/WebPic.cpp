@@ -40,6 +40,11 @@ std::string encoded(const QImage& image, ImageFileType format) {
 
 WebPic::WebPic(const std::string& path) {
     const ui::BusyPointer busy;
+    try {
+        known_.read(path);  // first, so that what is saved before the picture is read counts as foreign
+    } catch (const RuntimeError&) {
+        // Then there is no picture either.
+    }
     steps_.push_back(modPNGlibrary::readPicture(path));
 }
 
@@ -59,14 +64,14 @@ void WebPic::undo() {
     if (canUndo()) steps_.pop_back();
 }
 
-files::Outcome WebPic::save(const std::string& path, ImageFileType format) const {
+files::Outcome WebPic::save(const std::string& path, ImageFileType format) {
     if (format == ImageFileType::Emf || format == ImageFileType::Tga) {
         return {errors::kInvalidArgument, path, "This format cannot be written."};  // by none of Qt's plug-ins
     }
     const ui::BusyPointer busy;
     const std::string bytes = encoded(picture(), format);
     if (bytes.empty()) return {errors::kInvalidArgument, path, "There is no picture that this format can hold."};
-    return files::write(path, bytes);
+    return known_.write(path, bytes);
 }
 
 bool isAnimated(const std::string& path) {

@@ -7,7 +7,7 @@
 
 #include "media/FileTypes.h"
 #include "media/pictures/PictureSizes.h"
-#include "platform/files/Files.h"
+#include "platform/files/KnownFile.h"
 
 class WebPic {
   public:
@@ -24,9 +24,12 @@ class WebPic {
     void reload() { steps_.resize(1); }
 
     // A file that is there is replaced whole or not at all.
-    files::Outcome save(const std::string& path, ImageFileType format) const;
+    files::Outcome save(const std::string& path, ImageFileType format);
+    // Whether another program has changed the file since it was read or saved here.
+    bool isForeign(const std::string& path) const { return known_.isForeign(path); }
 
   private:
+    files::KnownFile known_;
     std::vector<QImage> steps_;  // the first is the picture as it was read
 };
 

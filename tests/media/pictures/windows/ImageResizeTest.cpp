@@ -8,6 +8,8 @@
 
 namespace {
 
+using questions::Answer;
+
 QImage noise(int width, int height, int colours) {
     std::mt19937 random(1);
     QImage picture(width, height, QImage::Format_ARGB32);
@@ -175,6 +177,24 @@ TEST_F(ImageResize, AsksBeforeAnAnimationIsLost) {
     user.expect("animated", questions::Answer::No);
     run("film.gif", {"Save"});
     EXPECT_EQ(files::read(outside + "film.gif"), film);
+}
+
+TEST_F(ImageResize, AsksBeforeItReplacesWhatAnotherProgramSaved) {
+    const char* const asPng = "Portable Network Graphics (PNG)";
+    for (const auto& [item, answer] : {std::pair("Save", Answer::No), {"Save", Answer::Yes}, {asPng, Answer::No}}) {
+        put(outside + "crane.png", plainPicture(100, 50));
+        std::string theirs;
+        inDialog([&](QWidget& form) {
+            itemOf(form, "Save").trigger();
+            theirs = files::read(put(outside + "crane.png", plainPicture(200, 100)));
+            for (const char* each : {"Reload Image", item, "Close"}) itemOf(form, each).trigger();
+        });
+        if (item == asPng) user.pick(outside + "crane.png");
+        user.expect("Another program has changed", answer);
+        const auto saved = modImageManip::gImageManip_View_Single(outside, "crane.png", SIZE_LOGO, false);
+        EXPECT_EQ(files::read(outside + "crane.png") == theirs, answer == Answer::No) << item;
+        for (const ReplacedPicture& picture : saved) EXPECT_EQ(picture.before, picture.after) << "hot spots stay";
+    }
 }
 
 TEST_F(ImageResize, OpensOnlyPicturesOfItsFolder) {
