@@ -126,6 +126,9 @@ void add(zip_t* archive, const Source& source) {
         zip_source_free(content);
         throw Failure(zip_get_error(archive));
     }
+    // A document that was opened from a preview is read-only there, but not on a web server.
+    const auto mode = S_IFREG | S_IWUSR | static_cast<unsigned>(fs::status(source.path).permissions());
+    zip_file_set_external_attributes(archive, index, 0, ZIP_OPSYS_UNIX, mode << 16);
     const bool stored = isCompressedAlready(source.name);
     zip_set_file_compression(archive, index, stored ? ZIP_CM_STORE : ZIP_CM_DEFLATE, stored ? 0 : kLevel);
 }

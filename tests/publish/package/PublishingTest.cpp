@@ -106,6 +106,10 @@ TEST_F(Publishing, EveryPackageHoldsItsFolderAndTheFilesThatItsManifestNames) {
         const std::string unpacked = places.machine("unpacked");
         runCommand("rm -rf " + unpacked + " && unzip -q '" + files::toMachine(kToday + row.name) + "' -d " + unpacked +
                    " && diff -r " + unpacked + " " + files::toMachine(order.folders.Root));
+        runCommand("! find " + unpacked + " ! -perm -u=w | grep .");
+        // As after it was opened from a preview.
+        std::filesystem::permissions(files::toMachine(order.folders.IncludedFiles + "checklist.txt"),
+                                     std::filesystem::perms::owner_read);
         for (int sco = 1; sco <= row.scos; ++sco) {
             const std::string resource = "//*[@identifier=\"SCO" + std::to_string(sco) + "\"]";
             runCommand("cd " + unpacked + " && test -s \"$(xmllint --xpath 'concat(" + resource + "/@xml:base, " +
