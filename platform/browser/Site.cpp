@@ -85,6 +85,7 @@ Site::Site(QString placeholderFile) : placeholderFile_(std::move(placeholderFile
     profile_.settings()->setAttribute(QWebEngineSettings::ErrorPageEnabled, false);
     // A download that nobody accepts does not start.
     connect(&profile_, &QWebEngineProfile::downloadRequested, this, [this](const QWebEngineDownloadRequest* download) {
+        if (download->url() == placeholder()) return;  // a file of the program's own
         if (const QString file = fileOf(download->url()); !file.isEmpty()) emit documentWanted(file);
     });
 }

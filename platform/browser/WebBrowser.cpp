@@ -1,5 +1,6 @@
 // The browser: steers a view to the page that is wanted, and replaces a view whose page no longer answers.
 #include <QBoxLayout>
+#include <QFile>
 #include <QFileInfo>
 #include <QKeyEvent>
 #include <QLabel>
@@ -41,7 +42,13 @@ class WebBrowser : public ui::Browser {
             tell("The preview cannot show " + QFileInfo(file).fileName() + ".", QUrl::fromLocalFile(file));
         });
         connect(&site_, &Site::pageTurned, this, [this] { tell(ownersNotice_); });
-        connect(&openOutside_, &QPushButton::clicked, this, [this] { openOutside(offered_); });
+        connect(&openOutside_, &QPushButton::clicked, this, [this] {
+            // What is saved in the preview's copy of a document is lost. Where it may not save, the other program asks
+            // for a place.
+            constexpr auto kReadOnly = QFile::ReadOwner | QFile::ReadGroup | QFile::ReadOther;
+            if (offered_.isLocalFile()) QFile::setPermissions(offered_.toLocalFile(), kReadOnly);
+            openOutside(offered_);
+        });
         renewView();
         clear();
     }

@@ -174,8 +174,9 @@ TEST_F(Rebuild, WritesOnlyWhatChanged) {
 TEST_F(Rebuild, AFileOfTheSameLengthIsStillAnotherFile) {
     files::write(order.source.IncludedFiles + "help.txt", "first").orThrow();
     build();
+    std::filesystem::permissions(onMachine("included_files/help.txt"), std::filesystem::perms::owner_read);
     files::write(order.source.IncludedFiles + "help.txt", "other").orThrow();
-    EXPECT_THAT(touchedByBuild(), ElementsAre("included_files/help.txt"));
+    EXPECT_THAT(touchedByBuild(), ElementsAre("included_files/help.txt")) << "also one that was opened from a preview";
     EXPECT_EQ(read("included_files/help.txt"), "other");
     files::write(order.source.IncludedFiles + "help.txt", "other").orThrow();
     EXPECT_THAT(touchedByBuild(), IsEmpty());

@@ -7,6 +7,7 @@
 #include <QMimeData>
 #include <QSignalSpy>
 
+#include "platform/files/MachinePaths.h"
 #include "tests/support/InBrowser.h"
 #include "tests/support/InDialog.h"
 #include "tests/support/Listener.h"
@@ -157,6 +158,7 @@ TEST_F(Browser, OnlyTheUserOpensAnythingOutside) {
     EXPECT_THAT(desktop.opened, testing::IsEmpty());
 
     press(*browser, "Open Outside");
+    EXPECT_TRUE(files::isReadOnly(places.machine("home/Course/notes.docx"))) << "what is saved there is lost";
     follow("target=_blank href='http://e.invalid/'");
     EXPECT_TRUE(comesTrue([&] { return desktop.opened.size() > 1; }));
     EXPECT_THAT(desktop.opened, testing::ElementsAre(HasSubstr("/Course/notes.docx"), "http://e.invalid/"));
