@@ -36,7 +36,7 @@ bool isLight(Long colour) {
 
 // Links, pages of other sites, which bring their dark letters along but perhaps no ground, and paper, which is white.
 constexpr std::string_view kOnDarkPages = R"(html{ --link:#9ECBFF;}
-.pageDivWrapper a:visited, .pageDivWrapper a:visited span{ color:var(--link, #800080) !important;}
+.pageDivWrapper a:visited:not(#EMBED a), .pageDivWrapper a:visited span{ color:var(--link, #800080) !important;}
 .pageDivWrapper iframe{ background:#FFF;}
 @media print{ .pageDivWrapper *{ color:#000 !important;}}
 )";
