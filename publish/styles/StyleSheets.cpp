@@ -34,6 +34,13 @@ bool isLight(Long colour) {
     return red * 299 + green * 587 + blue * 114 > 128'000;
 }
 
+// Light texts lie on a dark page. A medium grey is found on white too, but then below a dark title.
+bool isDarkPage(const ProjectHeader& header) {
+    const Long text = header.lngColour3;
+    const int brightestPart = std::max({text & 0xFF, text >> 8 & 0xFF, text >> 16 & 0xFF});
+    return isLight(text) && (brightestPart > 170 || isLight(header.lngColour2));
+}
+
 // Links, pages of other sites, which bring their dark letters along but perhaps no ground, and paper, which is white.
 constexpr std::string_view kOnDarkPages = R"(html{ --link:#9ECBFF;}
 .pageDivWrapper a:visited:not(#EMBED a), .pageDivWrapper a:visited span{ color:var(--link, #800080) !important;}
@@ -59,7 +66,7 @@ Lines gHTML_STANDARD_COLOURS_CSS(const ProjectHeader& header, Records<ColourClas
     lines.add(
         "a:link span {color: #0000FF !important;} a:visited span {color: #800080 !important;} "
         "a:active span {color: #FF0000 !important;}");
-    if (isLight(header.lngColour3)) lines.addText(kOnDarkPages);
+    if (isDarkPage(header)) lines.addText(kOnDarkPages);
     return lines;
 }
 

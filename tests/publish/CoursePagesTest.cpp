@@ -217,6 +217,21 @@ TEST(StyleSheets, GiveALearnerWhoLacksTheFontOneOfItsKind) {
     }
 }
 
+TEST(StyleSheets, GiveLightLinksToDarkPagesOnly) {
+    constexpr Long kBlack = 0, kWhite = 0xFFFFFF, kRed = 0xFF, kGrey = 0x999999, kOrange = 0x008CFF;
+    const struct {
+        Long title, text;
+        bool areLight;
+    } rows[] = {{kBlack, kBlack, false}, {kBlack, kGrey, false}, {kWhite, kGrey, true},
+                {kWhite, kWhite, true},  {kRed, kWhite, true},   {kRed, kOrange, true}};
+    for (const auto& [title, text, areLight] : rows) {
+        const auto sheets = modAccessFiles::gHTML_STYLE_FILES({.lngColour2 = title, .lngColour3 = text}, {}, {}, {});
+        const auto colours = std::ranges::find(sheets, "standard-colours.css", &StyleSheet::file);
+        const std::string sheet = modJS::contentOf(colours->lines, colours->file);
+        EXPECT_EQ(sheet.find("--link:") != std::string::npos, areLight) << title << ' ' << text;
+    }
+}
+
 TEST(StyleSheets, OfTheAccessibleVersionKeepFrameAndLinksVisibleOnTheirGround) {
     for (const auto& [file, lines] : modAccessFiles::gHTML_STYLE_GENERIC()) {
         const std::string sheet = modJS::contentOf(lines, file);
