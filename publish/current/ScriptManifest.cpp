@@ -31,7 +31,8 @@ std::string courseText(const ProjectHeader& header) {
 }
 
 std::string new_gWriteHTML_PAGE_INDEX_GetSection(const SectionEntry& section, const ProjectHeader& header) {
-    const std::string html = modPage::gWriteHTML_DoRTFtoHTML(section.Description, "#000000");
+    const std::string html =
+        modPage::gWriteHTML_DoRTFtoHTML(section.Description, modColour::gConvertColourSpecVB_HTML(header.lngColour3));
     const bool bookmarked = header.iBookmarking == 2 || (header.iBookmarking == 1 && section.questions == 0);
     return filled(R"(new _section("@title@","@text@",@pages@,0,0,0,0,@noBookmark@,0))",
                   {{"title", shownTitle(section.Title)},

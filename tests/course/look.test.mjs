@@ -151,8 +151,11 @@ describe("pages", { concurrency: 3 }, () => {
 
   for (const [darkPage, page] of [[0, [255, 255, 255]], [1, [27, 39, 51]]]) {
     test(`every text is legible on a ${darkPage ? "dark" : "white"} page`, async t => {
-      const learner = await startAtMenu(t, browser, { darkPage, graphicStyle: 2, hotTextStyle: 2 });
+      const learner = await startAtMenu(t, browser, { darkPage, graphicStyle: 2, hotTextStyle: 2, iMenuStyle: 1 });
       const isLegible = async () => assert.deepEqual(await faintTexts(learner.page, page), []);
+      await isLegible();
+      await learner.page.getByRole("link", { name: "Unit 1" }).focus();
+      await learner.sees("Why safety matters");
       await isLegible();
       for (const place of [[1, 2, "Rights and duties"], [1, 4, "Your own workplace"], [1, 5, "Compare your answer"],
         [2, 5, "Talks and films"], [2, 6, "Our safety record"], [3, 3, "Safe or not"], [3, 4, "When the alarm sounds"],

@@ -100,7 +100,7 @@ TEST_F(CourseSettings, SurviveSavingAndRewriteWhatDependsOnThemOnly) {
          {"index.htm", "module.css", "sizes.css"}},
         {"project title colour", colour(0), {"module.css", colours}},
         {"page title colour", colour(1), {"module.css", colours}},
-        {"body text colour", colour(2), {"index.htm", "module.css", "pages", colours}},
+        {"body text colour", colour(2), {"module.css", colours}},
         {"footer colour", colour(3), {"sizes.css", colours}},
         {"exit button", buttonText(ALT_CLOSETHECOURSE), {"index.htm"}},
         {"glossary heading", buttonText(ALT_GLOSSARY), {"glossary.htm"}},
