@@ -121,6 +121,16 @@ test("a long word stays in its button, answer, item or gap", async t => {
   await lookAtPages(learner, ["Talks and films", "Dressed for the job", "Safe or not", "When the alarm sounds", "Lifting a load"]);
 });
 
+test("on a phone, a picture that the text ran around has a line of its own", async t => {
+  for (const iOrientation of [4, 5]) {
+    const learner = await startAtMenu(t, browser, { iOrientation, iEffect: 0, pictureWidth: 200 }, { hand: "touch" });
+    await jumpTo(learner, 1, 3, "The workshop");
+    const startOf = element => element.evaluate(e => e.getClientRects()[0].left);
+    const text = await startOf(learner.page.getByText("Know your way around"));
+    assert.equal(text, await startOf(learner.page.getByAltText("The workshop with its signs")));
+  }
+});
+
 test("a picture that slides in from the right does not widen its page", async t => {
   const learner = await startAtMenu(t, browser, {}, { hand: "touch" });
   await jumpTo(learner, 1, 3, "The workshop");

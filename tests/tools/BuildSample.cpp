@@ -111,6 +111,7 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
             {"lockedChoice", inEach(project.arrMCQ, &MCQRecord::bLockForward)},
             {"lockedList", inEach(project.arrSELECTLIST, &SELECTLISTRecord::bLockForward)},
             {"iOrientation", inEach(project.arrTEXTGRAPH, &TEXTGRAPHRecord::iOrientation)},
+            {"iEffect", [&project](int row) { project.arrTEXTGRAPH[1].recImage.iEffect = number::toInteger(row); }},
             {"jukeboxOrientation", inEach(project.arrJUKEBOX, &JUKEBOXRecord::iOrientation)},
             {"hotTextStyle", inEach(project.arrHOTTEXT, &HOTTEXTRecord::iPageStyle)},
             {"graphicStyle", inEach(project.arrCLICKGRAPH, &CLICKGRAPHRecord::iPageStyle)},
