@@ -59,6 +59,7 @@ KQ_NS.Checker = class {
   finish() {
     this.finalAnswer = this.exercise.read();
     this.exercise.lock();
+    KQ_NS.find(".touch-hint")?.remove();
     this.offer("#btn_reset", false);
     this.offer("#btn_submit", this.hasErrors);
     KQ_NS.find("#confirmImg").classList.add("hidden");

@@ -127,6 +127,7 @@
     const picture = find("#confirmImg");
     picture.alt = BUTTON_TEXTS[buttonState];
     find("#confirm").hidden = picture.style.visibility === "hidden";
+    if (!isOpen() && BUTTON_TEXTS[buttonState] !== "reset") find(".touch-hint")?.remove();
     followPage();
     if (shownFeedback()) KQ_NS.pointOut(shownFeedback());
     else KQ_NS.say("");

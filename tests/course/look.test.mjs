@@ -1,7 +1,7 @@
 // What a learner must be able to see and hit: the bar, answers and their verdicts, hot spots, cards and the movie.
 import assert from "node:assert/strict";
 import { after, describe, test } from "node:test";
-import { OK, choose, orderSteps, sortHabits, submit } from "./support/answers.mjs";
+import { OK, choose, fillGaps, orderSteps, sortHabits, submit } from "./support/answers.mjs";
 import { eventually, launch } from "./support/browser.mjs";
 import { jumpTo, startAtMenu } from "./support/visit.mjs";
 
@@ -193,6 +193,21 @@ describe("pages", { concurrency: 3 }, () => {
       assert.deepEqual(colours, [white, white, white, link, link]);
     });
   }
+
+  test("an answered page no longer tells how to move its items", async t => {
+    const learner = await startAtMenu(t, browser, {}, { hand: "touch" }), hint = learner.page.getByText("Tap an item");
+    for (const [page, title, answer] of [[3, "Safe or not", sortHabits], [4, "When the alarm sounds", orderSteps],
+      [5, "Lifting a load", fillGaps]]) {
+      await jumpTo(learner, 3, page, title);
+      await answer(learner, false);
+      await learner.page.locator("[data-verdict=wrong]:visible").waitFor();
+      assert.ok(await hint.isVisible(), "there is a second attempt");
+      await learner.press(learner.page.locator("#btn_reset:visible, #confirm a").first());
+      await answer(learner, true);
+      await learner.page.locator("[data-verdict=right]:visible").waitFor();
+      assert.equal(await hint.count(), 0);
+    }
+  });
 
   test("OK can be hit, also where the picture of a design is low", async t => {
     const learner = await startAtMenu(t, browser, {});
