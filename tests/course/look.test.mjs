@@ -194,6 +194,17 @@ describe("pages", { concurrency: 3 }, () => {
     });
   }
 
+  test("boards of a row are equally high, whatever is pinned on them", async t => {
+    const learner = await startAtMenu(t, browser, {});
+    await jumpTo(learner, 3, 3, "Safe or not");
+    const heights = await learner.page.locator("#dd-buckets").evaluate(boards => {
+      boards.querySelector("ul").append(...document.querySelectorAll(".alist li"));
+      return [...boards.querySelectorAll(".board .middle")].map(board => board.offsetHeight);
+    });
+    assert.ok(heights[0] > 200);
+    assert.equal(heights[1], heights[0]);
+  });
+
   test("an answered page no longer tells how to move its items", async t => {
     const learner = await startAtMenu(t, browser, {}, { hand: "touch" }), hint = learner.page.getByText("Tap an item");
     for (const [page, title, answer] of [[3, "Safe or not", sortHabits], [4, "When the alarm sounds", orderSteps],
