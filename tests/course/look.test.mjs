@@ -194,6 +194,35 @@ describe("pages", { concurrency: 3 }, () => {
     });
   }
 
+  test("the sign of a verdict keeps clear of the text, also of full lines and in large letters", async t => {
+    const learner = await startAtMenu(t, browser, { iLockMode: 0 }), { page } = learner;
+    // Between the text of an answer or item, which fills its line, and the sign at its end
+    const gapsIn = selector => page.locator(selector).evaluateAll(all => all.map(element => {
+      const text = element.firstElementChild, sign = getComputedStyle(element, "::after"), own = getComputedStyle(element);
+      text.textContent = "to be ".repeat(50);
+      const edge = sign.position === "absolute" ? parseFloat(sign.right) : parseFloat(own.paddingRight);
+      const end = element.getBoundingClientRect().right - parseFloat(own.borderRightWidth);
+      return end - edge - parseFloat(sign.width) - text.getBoundingClientRect().right;
+    }));
+    const areClear = gaps => assert.ok(gaps.length && gaps.every(gap => gap >= 3), `${gaps}`);
+    const feedbackGap = () => page.locator("[data-verdict]:visible").evaluate(panel => {
+      const { marginLeft, width } = getComputedStyle(panel, "::before");
+      return -parseFloat(marginLeft) - parseFloat(width);
+    });
+    for (const fontSize of ["", "20pt", "28pt"]) {
+      const enlarge = () => page.locator("body").evaluate((body, size) => KQ_NS.STYLER.change({ fontSize: size }), fontSize);
+      await jumpTo(learner, 3, 1, "Smoke in the store");
+      await enlarge();
+      await choose(learner, "Raise the alarm");
+      areClear([await feedbackGap(), ...await gapsIn(".right-answer")]);
+      await jumpTo(learner, 3, 4, "When the alarm sounds");
+      await enlarge();
+      await orderSteps(learner, true);
+      await learner.isTold("That is the order.");
+      areClear([await feedbackGap(), ...await gapsIn(".dragger")]);
+    }
+  });
+
   test("boards of a row are equally high, whatever is pinned on them", async t => {
     const learner = await startAtMenu(t, browser, {});
     await jumpTo(learner, 3, 3, "Safe or not");
