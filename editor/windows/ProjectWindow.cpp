@@ -11,6 +11,7 @@
 namespace {
 
 constexpr int kTreeWidth = 360, kEditingWidth = 620, kHeight = 640;
+constexpr int kLeastWidth = 460, kLeastEditingWidth = 260, kLettersOfTree = 34;
 
 }  // namespace
 
@@ -51,8 +52,20 @@ void cvMain::layOut() {
     auto* splitter = new QSplitter;
     splitter->addWidget(&TreeView1);
     splitter->addWidget(right);
-    splitter->setStretchFactor(1, 1);                   // a wider window has more room for the page, not for the tree
-    scroller_.setMinimumWidth(kEditingWidth * 9 / 10);  // in a narrow one the tree gives way before fields are cut off
+    splitter->setStretchFactor(1, 1);  // a wider window has more room for the page, not for the tree
+    // In a narrow one the tree gives way before fields are cut off, as long as its titles can be read, or until the
+    // user draws it wider.
+    on(ui::events(this), &ui::WidgetEvents::resized, "Form_Resize", [this] {
+        const int tree = std::min(kLettersOfTree * fontMetrics().averageCharWidth(), width() / 2);
+        const int page = std::clamp(width() - tree, kLeastEditingWidth, kEditingWidth * 9 / 10);
+        if (treeGivesWay_) scroller_.setMinimumWidth(page);
+    });
+    on(splitter, &QSplitter::splitterMoved, "RXSplitter1_Resize", [this] {
+        if (scroller_.width() > scroller_.minimumWidth()) return;
+        treeGivesWay_ = false;
+        scroller_.setMinimumWidth(kLeastEditingWidth);
+    });
+    splitter->setMinimumWidth(kLeastWidth);  // whatever the page has at the moment
     splitter->setChildrenCollapsible(false);
     splitter->setSizes({kTreeWidth, kEditingWidth});
     auto* all = new QVBoxLayout(this);

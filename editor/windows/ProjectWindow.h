@@ -64,6 +64,7 @@ class cvMain : public QWidget, public ui::Form, public editor::Child, public Pro
 
     std::unique_ptr<OpenProject> open_;
     bool panelIsBehind_ = false;  // it follows the tree only while it shows
+    bool treeGivesWay_ = true;
     StatusBar statusBar_{*this};
     FileMenu mnuFile{*this};
     TreeMenus treeMenus_{*this};

@@ -117,6 +117,34 @@ TEST_F(ProjectWindow, KeepsTheKeyboardWhenItsSizeChanges) {
     }
 }
 
+TEST_F(ProjectWindow, InHalfAScreenTheTreeShowsItsTitlesAndCanBeDrawnWider) {
+    cvMain& window = opened("A", "S1 P1");
+    const QWidget& tree = treeOf(window);
+    const auto isWide = [&tree](int least, int most) {
+        return QTest::qWaitFor([&] { return tree.width() >= least && tree.width() <= most; });
+    };
+    const auto resizeTo = [&window](int width) { window.parentWidget()->resize(width, 600); };
+    for (const int narrow : {680, 500}) {
+        resizeTo(narrow);
+        EXPECT_TRUE(isWide(180, 250)) << tree.width();
+        EXPECT_EQ(window.parentWidget()->width(), narrow);
+    }
+    resizeTo(1000);
+    EXPECT_TRUE(isWide(360, 360)) << tree.width();
+    resizeTo(680);
+    EXPECT_TRUE(isWide(180, 250)) << tree.width();
+
+    QWidget* const border = window.findChild<QSplitter*>()->handle(1);
+    QTest::mousePress(border, Qt::LeftButton, {}, {1, 1});
+    for (const int step : {10, 40, 40}) QTest::mouseMove(border, {1 + step, 1});
+    QTest::mouseRelease(border, Qt::LeftButton, {}, {1, 1});
+    const int drawn = tree.width();
+    EXPECT_GE(drawn, 250);
+    resizeTo(700);
+    QTest::qWait(20);
+    EXPECT_EQ(tree.width(), drawn);
+}
+
 TEST_F(ProjectWindow, CollapsingANodeSelectsItAndExpandingDoesNot) {
     cvMain& window = opened("A", "S1 P1 S2 P2");
     click(window, 5);
