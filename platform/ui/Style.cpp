@@ -107,6 +107,14 @@ void Style::drawComplexControl(ComplexControl control, const QStyleOptionComplex
 // A line marks the tab that is selected; its shade alone is hard to tell on a dark desktop.
 void Style::drawControl(ControlElement element, const QStyleOption* option, QPainter* painter,
                         const QWidget* widget) const {
+    if (const auto* const item = qstyleoption_cast<const QStyleOptionMenuItem*>(option)) {
+        // Qt takes the size of a caption from its store of fonts, where a text that is shown enlarged may have left the
+        // same letters as smaller ones. This hint changes no letter, but keeps those of menus apart.
+        QStyleOptionMenuItem own = *item;
+        own.font.setStyleHint(QFont::System, own.font.styleStrategy());
+        QProxyStyle::drawControl(element, &own, painter, widget);
+        return;
+    }
     QProxyStyle::drawControl(element, option, painter, widget);
     const auto* const tab = element == CE_TabBarTabShape ? qstyleoption_cast<const QStyleOptionTab*>(option) : nullptr;
     if (!tab || !(tab->state & State_Selected)) return;

@@ -4,6 +4,7 @@
 #include <QCheckBox>
 #include <QLineEdit>
 #include <QListWidget>
+#include <QMenu>
 #include <QRadioButton>
 #include <QScopeGuard>
 
@@ -26,4 +27,31 @@ TEST(Style, EmptyControlsHaveAnEdgeOnEveryDesktop) {
             EXPECT_GE(strongest, 40) << control->metaObject()->className() << " on " << window.name().toStdString();
         }
     }
+}
+
+TEST(Style, AMenuShowsItsCaptionsAsLargeAsItsShortcuts) {
+    // On a device of double resolution, half the points make the same letters. Enlarged texts are shown so.
+    QFont half(QApplication::font().family());
+    half.setPointSizeF(8.5);
+    QImage sharp(1, 1, QImage::Format_RGB32);
+    sharp.setDotsPerMeterX(2 * sharp.dotsPerMeterX());
+    sharp.setDotsPerMeterY(2 * sharp.dotsPerMeterY());
+    EXPECT_GT(QFontMetrics(half, &sharp).height(), 0);
+
+    QMenu menu;
+    menu.setFont(QFont(half.family(), 17));
+    menu.addAction("Ctrl+K")->setShortcut(QKeySequence("Ctrl+K"));
+    menu.resize(menu.sizeHint());
+    const QImage shown = menu.grab().toImage();
+    const auto rowsOfLetters = [&shown](int from, int to) {
+        int rows = 0;
+        for (int y = 4; y < shown.height() - 4; ++y) {
+            int x = from;
+            while (x < to && qGray(shown.pixel(x, y)) > 128) ++x;
+            rows += x < to;
+        }
+        return rows;
+    };
+    const int middle = shown.width() / 2;  // an access key has its line, too
+    EXPECT_NEAR(rowsOfLetters(4, middle), rowsOfLetters(middle, shown.width() - 4), 2);
 }
