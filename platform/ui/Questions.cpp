@@ -60,11 +60,14 @@ class FileDialog : public QFileDialog {
         auto* const name = findChild<QLineEdit*>("fileNameEdit");
         const QString typed = name->text();
         QFileInfo folder(directory(), typed);
-        if (!folder.isDir()) folder.setFile(selectedFiles().value(0));  // which knows "~"
-        if (!typed.isEmpty() && folder.isDir()) {
+        const bool isNamed = !typed.isEmpty() && folder.isDir();
+        if (!isNamed) folder.setFile(selectedFiles().value(0));  // which knows "~" and the folder that was clicked
+        if (folder.isDir()) {
             setDirectory(folder.absoluteFilePath());
             name->completer()->popup()->hide();  // the suggestions would take the next click
-            return name->clear();
+            name->setFocus();                    // not on to Cancel, which a blank would press
+            if (isNamed || typed.startsWith('~') || acceptMode() == AcceptOpen) name->clear();
+            return;
         }
         if (!defaultSuffix().isEmpty() && QMimeDatabase().suffixForFileName(typed).isEmpty()) {
             name->setText(typed + "." + defaultSuffix());

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <QAbstractButton>
+#include <QDialogButtonBox>
 #include <QFileDialog>
 #include <QFontDialog>
 #include <QLineEdit>
@@ -198,6 +199,30 @@ TEST_F(FileQuestions, SaveOpensTheFolderThatTheUserTypes) {
             window.close();
         });
         EXPECT_EQ(user.saveFile(dialog), "") << typed;
+    }
+}
+
+TEST_F(FileQuestions, SaveOpensTheFolderThatWasClickedAndTypingGoesOnInTheName) {
+    ASSERT_TRUE(files::createFolders("C:\\Out\\May"));
+    for (const char* typed : {"", "Course "}) {
+        questions::FileDialog dialog;
+        dialog.folder = "C:\\Out";
+        dialog.defaultExtension = "docx";
+        inDialog([typed](QWidget& window) {
+            auto* const name = window.findChild<QLineEdit*>();
+            QTest::keyClick(name, Qt::Key_Return);
+            ASSERT_TRUE(window.isVisible()) << "a file without a name";
+            QTest::keyClicks(name, typed);
+            auto* const list = window.findChild<QListView*>("listView");
+            EXPECT_TRUE(QTest::qWaitFor([&] { return list->model()->rowCount(list->rootIndex()) == 1; }));
+            list->setCurrentIndex(list->model()->index(0, 0, list->rootIndex()));
+            auto* const button = window.findChild<QDialogButtonBox*>()->button(QDialogButtonBox::Save);
+            button->setFocus();
+            button->click();
+            QTest::keyClick(QApplication::focusWidget(), '1');
+            QTest::keyClick(QApplication::focusWidget(), Qt::Key_Return);
+        });
+        EXPECT_EQ(user.saveFile(dialog), "C:\\Out\\May\\" + std::string(typed) + "1.docx");
     }
 }
 
