@@ -103,14 +103,33 @@ std::string pickFile(questions::FileDialog& request, QFileDialog::AcceptMode mod
 
 }  // namespace
 
-// Qt lets a plain "y" press Yes, and a blank the button that the box came up with.
+// Qt lets a plain "y" press Yes, and a blank the button that has the keyboard.
 bool isTypedAnswer(const QObject* receiver, const QEvent* event) {
+    constexpr quint64 kHaste = 1000;  // milliseconds in which nobody goes from typing to reading a question
+    constexpr char kChosen[] = "isChosen";
+    static quint64 typedAt = 0;
     const auto* const widget = qobject_cast<const QWidget*>(receiver);
-    if (event->type() != QEvent::KeyPress || !widget || !qobject_cast<QMessageBox*>(widget->window())) return false;
+    auto* const box = widget ? qobject_cast<QMessageBox*>(widget->window()) : nullptr;
+    if (event->type() != QEvent::KeyPress || !box) return false;
     const auto& key = static_cast<const QKeyEvent&>(*event);
-    const bool isChosen = widget->window()->testAttribute(Qt::WA_KeyboardFocusChange);
-    if (key.key() == Qt::Key_Space && isChosen) return false;
-    return !key.text().isEmpty() && key.text().front().isPrint() && !(key.modifiers() & Qt::AltModifier);
+    if (key.modifiers() & Qt::AltModifier) return false;
+    switch (key.key()) {
+        case Qt::Key_Tab:
+        case Qt::Key_Backtab:
+            box->setProperty(kChosen, true);
+            return false;
+        case Qt::Key_Space:  // after an arrow key it may belong to a text, too
+            return !box->property(kChosen).toBool();
+        case Qt::Key_Return:
+        case Qt::Key_Enter:
+            return typedAt && key.timestamp() - typedAt < kHaste;
+        default:
+            break;
+    }
+    if (key.text().isEmpty() || !key.text().front().isPrint()) return false;
+    typedAt = key.timestamp();
+    box->setProperty(kChosen, false);
+    return true;
 }
 
 Answer Asker::ask(const questions::Box& box) {

@@ -7,7 +7,7 @@
 
 namespace ui {
 
-// True for a letter or blank that would answer a message box: whoever was typing when it came up has not read it.
+// True for a typed key that would answer a message box: whoever was typing when it came up has not read it.
 bool isTypedAnswer(const QObject* receiver, const QEvent* event);
 
 class Asker : public questions::Asker {

@@ -74,7 +74,10 @@ TEST(Questions, OnlyAKeyThatIsMeantForTheBoxAnswersIt) {
                  {{Qt::ALT | Qt::Key_N}, Answer::No},
                  {{Qt::Key_Return}, Answer::Yes},
                  {{Qt::Key_Escape}, Answer::Cancel},
-                 {{Qt::Key_Tab, Qt::Key_Space}, Answer::No}};  // the user went to that button
+                 {{Qt::Key_Tab, Qt::Key_Space}, Answer::No},  // the user went to that button
+                 {{Qt::Key_Right, Qt::Key_Return}, Answer::No},
+                 {{Qt::Key_Right, Qt::Key_Space, Qt::Key_Escape}, Answer::Cancel},  // both may be meant for a text
+                 {{Qt::Key_Tab, Qt::Key_N, Qt::Key_Return}, Answer::No}};
     ui::Asker user;
     for (const auto& [keys, answer] : cases) {
         inDialog([&](QWidget& box) {
@@ -85,6 +88,23 @@ TEST(Questions, OnlyAKeyThatIsMeantForTheBoxAnswersIt) {
         });
         EXPECT_EQ(user.ask({"text", "title", Buttons::YesNoCancel}), answer);
     }
+}
+
+TEST(Questions, EnterAnswersOnlyWhenTheUserHasStoppedTyping) {
+    ui::Asker user;
+    inDialog([](QWidget& box) {
+        const auto press = [&box](Qt::Key key, const char* text, int milliseconds) {
+            QKeyEvent event(QEvent::KeyPress, key, Qt::NoModifier, text);
+            event.setTimestamp(1'000'000'000 + milliseconds);
+            QApplication::sendEvent(box.focusWidget(), &event);
+        };
+        press(Qt::Key_Left, "", 0);  // to Yes
+        press(Qt::Key_D, "d", 100);
+        press(Qt::Key_Return, "\r", 400);
+        EXPECT_TRUE(box.isVisible());
+        press(Qt::Key_Return, "\r", 2000);
+    });
+    EXPECT_EQ(user.ask({.text = "text", .buttons = Buttons::YesNo, .noIsDefault = true}), Answer::Yes);
 }
 
 TEST(Questions, ABoxShowsItsTextAsItIsWithTheUsualPointer) {
