@@ -80,7 +80,6 @@ appendFileSync(join(course, "images/user/workshop.png"), randomBytes(200_000)); 
 for (const [protocol, tls] of [["HTTP/2", { key: pem, cert: pem }], ["HTTP/1.1"]]) {
   const server = await serve(course, { tls }), runs = [];
   while (runs.length < RUNS) runs.push(await open(browser, server.url + "index.htm", fetched));
-  server.close();
   for (const step of Object.keys(runs[0])) {
     const times = runs.map(run => Math.round(run[step])).sort((a, b) => a - b);
     console.log(`${protocol}, ${step}: ${times[RUNS >> 1]} ms (${times[0]} to ${times.at(-1)})`);

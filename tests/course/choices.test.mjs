@@ -17,7 +17,6 @@ const atMenu = (t, settings, hand) => startAtMenu(t, browser, settings, { hand }
 
 async function inLms(t, settings, options) {
   const lms = await startLms(buildSample(settings), options), learner = await Learner.start(t, browser);
-  t.after(lms.close);
   await learner.open(lms.url);
   return { lms, learner };
 }
@@ -108,7 +107,7 @@ describe("pages", { concurrency: 3 }, () => {
     await isOver();
     await learner.leave();
 
-    await openMenu(t, learner, { withoutRightAnswers: 1, withoutResponses: 1 });
+    await openMenu(learner, { withoutRightAnswers: 1, withoutResponses: 1 });
     await learner.enter("Unit 3: Quiz", "Smoke in the store");
     await choose(learner, "Raise the alarm");
     await hears("Thank you for your answer.");

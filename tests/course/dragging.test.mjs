@@ -109,7 +109,6 @@ describe("on a phone that shows a part of the page", { concurrency: 3 }, () => {
 
   test("an LMS scrolls where its frame is higher than the screen", async t => {
     const lms = await startLms(buildSample({ PublishType: SINGLE_SCO })), learner = await Learner.start(t, browser, { hand: "touch", screen });
-    t.after(lms.close);
     await learner.open(lms.url);
     await learner.arrivesAt("Safe at Work");
     await learner.tab.evaluate(() => { document.querySelector("#sco").style.height = "1200px"; });

@@ -112,7 +112,6 @@ for (const [way, url] of Object.entries(WAYS)) {
   test(`Flash films run ${way}, and reach no other server`, async t => {
     let visits = 0;
     const stranger = await serve(folder, { routes: { "/spy": () => `${++visits}` }, headers: { "Access-Control-Allow-Origin": "*" } });
-    t.after(stranger.close);
     const learner = await inCourse(t, url, { stranger: stranger.url + "spy" }), film = learner.page.locator("#flashid");
     await learner.goTo("studio.swf");
     await hasLoaded(learner);
@@ -160,7 +159,6 @@ test("a Flash film says that it loads, and fits a phone", async t => {
 
 test("where a server's policy forbids the emulator, the learner is told", async t => {
   const strict = await serve(folder, { headers: { "Content-Security-Policy": "script-src 'self' 'unsafe-inline'" } });
-  t.after(strict.close);
   const learner = await inCourse(t, strict.url);
   await learner.goTo("studio.swf");
   await learner.sees("This browser cannot play Flash films.");

@@ -19,7 +19,6 @@ after(() => browser.close());
 async function attend(t) {
   let answer = Promise.resolve(), tellAsked;
   const lms = await startLms(buildSample({ PublishType: SINGLE_SCO }), { think: () => (tellAsked?.(), answer) });
-  t.after(lms.close);
   const learner = await Learner.start(t, browser);
   await learner.open(lms.url);
   return {
@@ -94,7 +93,6 @@ describe("with its picture still on the way", { concurrency: 2 }, () => {
   test("a page tells the LMS of an answer", async t => {
     const learner = await Learner.start(t, browser), routes = { "/images/user/extinguisher.png": () => NEVER };
     const lms = await startLms(buildSample({ PublishType: SINGLE_SCO, quizLength: 1, PassMark: 2 }), { routes });
-    t.after(lms.close);
     await learner.open(lms.url);
     await learner.press(learner.page.getByRole("link", { name: "Unit 3: Quiz" }));
     await eventually(() => learner.window.locator("#stdpagediv").textContent(), /^Page 1 /);
@@ -110,7 +108,6 @@ describe("with its picture still on the way", { concurrency: 2 }, () => {
     const lms = await startLms(folder, {
       launch: "sections/section_1/sco_1.htm", routes: { [picture]: () => isHeld ? NEVER : readFile(join(folder, picture)) },
     });
-    t.after(lms.close);
     await learner.open(lms.url);
     await learner.arrivesAt("Welcome");
     for (const title of ["Rights and", "The workshop", "Your own", "Compare", "Three kinds"]) await learner.next(title);

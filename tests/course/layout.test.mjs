@@ -105,9 +105,9 @@ describe("no page scrolls sideways, cuts a text off or squeezes it", { concurren
       const learner = await Learner.start(t, browser), isFirstRound = pictureWidth === PICTURES[0];
       for (const [layout, allTitles] of LAYOUTS) {
         const titles = allTitles.filter(title => isFirstRound || WITH_PICTURE.includes(title));
-        await t.test(JSON.stringify(layout), async step => {
+        await t.test(JSON.stringify(layout), async () => {
           if (learner.tab) await learner.leave();
-          await openMenu(step, learner, { ...layout, pictureWidth, longTexts: 1 });
+          await openMenu(learner, { ...layout, pictureWidth, longTexts: 1 });
           if (isFirstRound && layout.iMenuStyle) await lookAt(learner, "Menu");
           await lookAtPages(learner, titles);
         });

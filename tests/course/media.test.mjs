@@ -16,7 +16,6 @@ async function atMovie(t, change = () => {}) {
   const folder = buildSample();
   change(name => join(folder, "images/user", name));
   const server = await serve(folder);
-  t.after(server.close);
   const learner = await Learner.start(t, browser);
   await learner.open(server.url + "index.htm");
   await learner.arrivesAt("Safe at Work");
@@ -102,7 +101,6 @@ test("each effect that the editor offers looks different halfway, and ends with 
   const table = readFileSync(new URL("../../catalogue/PageStyles.h", import.meta.url), "utf8").split("garrImageEffects")[1];
   const codes = [...table.matchAll(/, "([\w-]+)"}/g)].map(match => match[1]);
   const server = await serve(buildSample()), learner = await Learner.start(t, browser);
-  t.after(server.close);
   await learner.open(server.url + "index.htm");
   await learner.enter("Unit 1: Basics", "Welcome");
   for (const title of ["Rights and duties", "The workshop"]) await learner.next(title);

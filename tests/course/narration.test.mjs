@@ -14,7 +14,6 @@ const PCM_8000_MONO = 0, PCM_44100_STEREO = 7, MP3_128_STEREO = 10, MP3_32_MONO 
 // `heard` gets the name and the seconds of every sound that has played to its end, whoever made its player.
 async function listening(t, narration) {
   const server = await serve(buildSample({ narration }));
-  t.after(server.close);
   const learner = await Learner.start(t, browser), heard = [];
   await learner.context.exposeFunction("hasHeard", sound => heard.push(sound));
   await learner.context.addInitScript(() => {

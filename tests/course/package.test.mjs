@@ -34,7 +34,6 @@ function importPackage(settings) {
 async function attend(t, folder, sco, earlier) {
   const lms = await startLms(folder, sco), learner = earlier?.learner ?? await Learner.start(t, browser);
   if (earlier) lms.cmi = earlier.lms.cmi;
-  t.after(lms.close);
   await learner.open(lms.url);
   return { lms, learner };
 }
@@ -160,7 +159,6 @@ describe("after an update, an answer belongs to its question where it was", { co
     await eventually(() => lms.finishes, 1);
     ({ cmi } = lms);
     await learner.context.close();
-    lms.close();
   });
 
   for (const [change, results, { titles = TITLES, section = 3, sco, isWindowOld, ...settings } = {}] of [

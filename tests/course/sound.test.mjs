@@ -21,9 +21,8 @@ const TITLES = [
   "Smoke in the store", "Dressed for the job", "Safe or not", "When the alarm sounds", "Lifting a load", "Your result",
 ];
 
-async function served(t, folder) {
+async function served(folder) {
   const server = await serve(folder);
-  t.after(server.close);
   return server.url + "index.htm";
 }
 
@@ -57,11 +56,11 @@ async function onEveryPage(learner, check) {
 describe("the sound of a page", { concurrency: 3 }, () => {
   for (const [where, addressOf, settings] of [
     ["from a web server", served],
-    ["from disk", (t, folder) => pathToFileURL(folder + "/index.htm").href],
+    ["from disk", folder => pathToFileURL(folder + "/index.htm").href],
     ["in a preview", served, { IsPublish: 0 }],
   ]) {
     test(`plays on every template ${where}, whatever its name, and its link stops it and starts it again`, async t => {
-      const learner = await listener(t, await addressOf(t, buildSample({ soundsEverywhere: 1, ...settings })));
+      const learner = await listener(t, await addressOf(buildSample({ soundsEverywhere: 1, ...settings })));
       await onEveryPage(learner, async (title, link) => {
         const own = [`${title} caf\u00e9 it's Q&A #1 100%.mp3`];
         const state = async () => [await learner.hears(), await link.getAttribute("aria-pressed")];
@@ -77,7 +76,7 @@ describe("the sound of a page", { concurrency: 3 }, () => {
   }
 
   test("plays on none where the project allows no sounds", async t => {
-    const learner = await listener(t, await served(t, buildSample({ soundsEverywhere: 1, bAudio: 0 })));
+    const learner = await listener(t, await served(buildSample({ soundsEverywhere: 1, bAudio: 0 })));
     const fetched = [];
     learner.context.on("request", request => request.url().includes("Q%26A") && fetched.push(request.url()));
     await onEveryPage(learner, async (title, link) => {
@@ -86,7 +85,7 @@ describe("the sound of a page", { concurrency: 3 }, () => {
   });
 
   test("gives way to a podcast and a film, and they to it", async t => {
-    const learner = await listener(t, await served(t, buildSample({ soundsEverywhere: 1 })));
+    const learner = await listener(t, await served(buildSample({ soundsEverywhere: 1 })));
     const own = ["Talks and films caf\u00e9 it's Q&A #1 100%.mp3"], button = name => learner.page.getByRole("button", { name });
     await jumpTo(learner, 2, 5, "Talks and films");
     await eventually(learner.hears, own);
@@ -100,7 +99,7 @@ describe("the sound of a page", { concurrency: 3 }, () => {
   });
 
   test("that was stopped by keyboard is not started again by the next key", async t => {
-    const learner = await listener(t, await served(t, buildSample()), "keyboard");
+    const learner = await listener(t, await served(buildSample()), "keyboard");
     await eventually(learner.hears, ["talk.mp3"]);
     await learner.press(learner.page.getByRole("button", { name: "link to an audio file", pressed: true }));
     await learner.tab.keyboard.press("Shift");
@@ -111,7 +110,7 @@ describe("the sound of a page", { concurrency: 3 }, () => {
   test("that the browser cannot play is offered as a file", async t => {
     const folder = buildSample();
     writeFileSync(join(folder, "images/user/talk.mp3"), "MThd".padEnd(500, "\0"));
-    const learner = await listener(t, await served(t, folder));
+    const learner = await listener(t, await served(folder));
     const opened = await learner.opensWindow(learner.page.getByRole("link", { name: "link to an audio file" }));
     await opened.waitForURL(/talk\.mp3$/, { waitUntil: "commit" });
   });
@@ -120,7 +119,6 @@ describe("the sound of a page", { concurrency: 3 }, () => {
     test(`that the browser refuses starts with the first click, on ${pressed}, and ends with its page`, async t => {
       const lms = await startLms(buildSample({ PublishType: MULTI_SCO }), { launch: "sections/section_1/sco_1.htm" });
       const learner = await Learner.start(t, browser), heard = [];
-      t.after(lms.close);
       // A browser that is driven takes every look at a page for an act of the learner, so the refusal is played here.
       learner.context.on("console", message => message.type() === "info" && heard.push(message.text()));
       await learner.context.addInitScript(() => {

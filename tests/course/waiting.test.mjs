@@ -16,7 +16,6 @@ after(() => browser.close());
 // Opens a page while the files of the pattern `held` do not come. Returns the learner, and a function that lets them.
 async function atPageWithout(t, held, { section, page, settings, style }) {
   const server = await serve(buildSample(settings)), learner = await Learner.start(t, browser);
-  t.after(server.close);
   let release;
   const released = new Promise(resolve => { release = resolve; });
   await learner.context.route(held, route => released.then(() => route.continue()));
@@ -70,7 +69,6 @@ test("while a page is read, the next one's picture comes, unless it is heavy or 
     await appendFile(picture, Buffer.alloc(heavier));
     let sent = 0;
     const server = await serve(folder, { tellsSizes }), learner = await Learner.start(t, browser);
-    t.after(server.close);
     await learner.context.addInitScript(value => { navigator.connection.__defineGetter__("saveData", () => value); }, saveData);
     learner.context.on("requestfinished", request => { sent += request.url().endsWith("/workshop.png"); });
     await learner.open(server.url + "index.htm");
@@ -88,7 +86,6 @@ test("a page that was lost on its way is asked for again at the next press, also
   t.after(() => firefox.close());
   let isLost = true;
   const server = await serve(folder, { routes: { [page]: () => isLost ? null : readFile(join(folder, page)) } });
-  t.after(server.close);
   const learner = await Learner.start(t, firefox);
   await learner.open(server.url + "index.htm");
   await learner.enter("Unit 1: Basics", "Welcome");

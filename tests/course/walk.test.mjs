@@ -158,7 +158,6 @@ describe("the whole course", { concurrency: 3 }, () => {
   ]) {
     test(`from a web server, ${way}`, async t => {
       const server = await serve(webCourse);
-      t.after(server.close);
       await walk(await Learner.start(t, itsBrowser, { hand }), server.url + "index.htm");
     });
   }
@@ -180,7 +179,6 @@ describe("the whole course", { concurrency: 3 }, () => {
   for (const [server, headers] of [["", {}], [" that forbids unload", { "Permissions-Policy": "unload=()" }]]) {
     test(`in an LMS${server}, left in the middle`, async t => {
       const lms = await startLms(scormCourse, { masteryScore: 4, headers }), learner = await Learner.start(t, browser);
-      t.after(lms.close);
       await walk(learner, lms.url, async () => {
         await learner.tab.goto("about:blank");
         await eventually(() => [lms.finishes, lms.cmi.core.lesson_status, lms.cmi.core.score.raw], [1, "incomplete", ""]);

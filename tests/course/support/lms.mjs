@@ -67,5 +67,5 @@ export async function startLms(folder, { launch = "index.htm", masteryScore = ""
       },
     },
   });
-  return Object.assign(lms, { url: server.url + "lms/launch.htm", close: server.close });
+  return Object.assign(lms, { url: server.url + "lms/launch.htm" });
 }

@@ -12,7 +12,6 @@ class OlderLearner extends Learner {
   // Opens the sample course from a web server.
   static async visit(t, browser, settings, options) {
     const server = await serve(buildSample({ design: this.design, ...settings }), options);
-    t.after(server.close);
     const learner = await this.start(t, browser, options);
     await learner.open(server.url + "index.htm");
     return learner;
@@ -21,7 +20,6 @@ class OlderLearner extends Learner {
   // Opens it in an LMS, which is `learner.lms`.
   static async attend(t, browser, settings, options) {
     const lms = await startLms(buildSample({ design: this.design, ...settings }), options);
-    t.after(lms.close);
     const learner = Object.assign(await this.start(t, browser, options), { lms });
     await learner.open(lms.url);
     return learner;

@@ -1,4 +1,5 @@
-// A web server for the folder of a course, on a free port of this machine.
+// A web server for the folder of a course, on a free port of this machine. It lasts as long as the process: a page may
+// fetch something while its test ends already.
 import { readFile } from "node:fs/promises";
 import { createServer } from "node:http";
 import { createSecureServer } from "node:http2";
@@ -36,12 +37,6 @@ export async function serve(folder, { headers = {}, routes = {}, tls, tellsSizes
     }).end(body);
   });
   await new Promise(listening => server.listen(0, "127.0.0.1", listening));
-  server.unref();  // a test that fails before it closes its server still ends
-  return {
-    url: `${tls ? "https" : "http"}://127.0.0.1:${server.address().port}/`,
-    close() {
-      server.close();
-      server.closeAllConnections?.();
-    },
-  };
+  server.unref();
+  return { url: `${tls ? "https" : "http"}://127.0.0.1:${server.address().port}/` };
 }

@@ -4,9 +4,8 @@ import { buildSample } from "./sample.mjs";
 import { serve } from "./server.mjs";
 
 // Takes the learner to the menu of the sample course, built with these settings.
-export async function openMenu(t, learner, settings) {
+export async function openMenu(learner, settings) {
   const server = await serve(buildSample(settings));
-  t.after(server.close);
   await learner.open(server.url + "index.htm");
   await learner.arrivesAt("Safe at Work");
 }
@@ -14,7 +13,7 @@ export async function openMenu(t, learner, settings) {
 // The same for a new learner. `options` are those of Learner.start.
 export async function startAtMenu(t, browser, settings, options) {
   const learner = await Learner.start(t, browser, options);
-  await openMenu(t, learner, settings);
+  await openMenu(learner, settings);
   return learner;
 }
 
