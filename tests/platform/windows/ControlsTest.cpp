@@ -165,7 +165,7 @@ TEST(Timer, AHandlerThatWaitsIsNotEnteredAgain) {
         if (log.size() > 8) timer.setEnabled(false);
     });
     timer.setEnabled(true);
-    QTest::qWait(60);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return log.size() > 8; }));
     EXPECT_EQ(log, "in out in out ");
 }
 
