@@ -48,6 +48,7 @@ void buildWhole(benchmark::State& state) {
     for (auto _ : state) {
         course.order.folders = publishFolders(Lines::line("T:\\Course", ++round));
         building += processorTime([&] { course.build(state); });
+        if (state.error_occurred()) return;  // going on would end the program before it says why
         state.PauseTiming();
         const std::string built = files::toMachine(course.order.folders.Root);
         copying += processorTime(
@@ -77,11 +78,12 @@ void publishWhole(benchmark::State& state) {
             const PublishResult result = modPublish::publishCourse(course.project, course.order, silent);
             if (!result) state.SkipWithError(result.issues().c_str());
         });
+        if (state.error_occurred()) return;
         state.PauseTiming();
         const std::string tools = "c='" + files::toMachine(course.order.folders.Root) +
                                   R"('; cp -r "$c" "$c.copy" && cd "$c.copy" && zip -qr "$c.zip" .)";
         const double start = processorTimeOfChildren();
-        if (std::system(tools.c_str()) != 0) state.SkipWithError("cp or zip failed");
+        if (std::system(tools.c_str()) != 0) return state.SkipWithError("cp or zip failed");
         byTools += processorTimeOfChildren() - start;
         state.ResumeTiming();
     }
@@ -99,9 +101,11 @@ void buildOlder(benchmark::State& state, Design design) {
     for (auto _ : state) {
         course.order.folders = publishFolders(Lines::line("T:\\Older", ++round));
         older += processorTime([&] { course.build(state, design); });
+        if (state.error_occurred()) return;
         state.PauseTiming();
         course.order.folders = publishFolders(Lines::line("T:\\Current", round));
         current += processorTime([&] { course.build(state); });
+        if (state.error_occurred()) return;
         state.ResumeTiming();
     }
     state.counters["times_the_current"] = older / current;

@@ -34,6 +34,8 @@ struct LongCourse {
             copyEntry(project, section, "");
             pasteClipboard(project, project.arrPageIndex.upperBound(), Place::After);
         }
+        Integer index = 0;
+        for (auto& page : project.arrOPEN_IN) page.iStatement = ++index;  // a publish names two with the same
         const std::string picture = files::read(folders.ImagesUser + "workshop.png");
         int made = 0;
         forEachList(project, [&](auto& records) {
