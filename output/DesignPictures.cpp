@@ -4,6 +4,7 @@
 #include "common/Reporter.h"
 #include "output/Escapes.h"
 #include "output/Lines.h"
+#include "platform/Text.h"
 
 PageSizes pageSizes(const BackgroundFiles& backgrounds) {
     const int content = backgrounds.iTopWidth - 51, frame = backgrounds.iTopWidth - 1;
@@ -13,8 +14,9 @@ PageSizes pageSizes(const BackgroundFiles& backgrounds) {
 ImageDetails buttonDetails(const std::string& folder, const std::string& name) {
     ImageDetails button, own;
     button.ReadImageInfo(files::joined(folder, name));
+    if (button.IsDouble || !text::endsWithIgnoringCase(name, ".png")) return button;  // no other picture is double
     own.ReadImageInfo(files::joined(modVersion6::gMainGetNewDesign(1), name));
-    if (own.IsDouble && button.Width == own.Width && button.Height == own.Height) button.IsDouble = true;
+    button.IsDouble = own.IsDouble && button.Width == own.Width && button.Height == own.Height;
     return button;
 }
 

@@ -26,6 +26,8 @@ class Build {
     // and logo are measured here, in the course: one that cannot be read fails once, when it is copied.
     void new_Publish_UpdateDesignFiles();
     void updateUserFiles();
+    // The rules of the course's system pictures, which are measured again when one of them has changed.
+    const Lines& sizesOfSharpPictures();
     // What the installation brings to every course: scripts, players, boards, help.
     void copyResources();
     void gFlashMenu_CopyToPublish();

@@ -3,6 +3,7 @@
 #include "platform/Text.h"
 #include "publish/building/Build.h"
 #include "publish/building/copies/CopyStep.h"
+#include "publish/styles/StyleSheets.h"
 
 using files::Existing;
 
@@ -41,6 +42,16 @@ void Build::new_Publish_UpdateDesignFiles() {
     system.removeOthers();
     root_.copy(installed("system", log), "blank.gif", Existing::Keep);
     course.backgrounds = modPage::Publish_CreatePreview_GetBackgrounds(order.folders.ImagesSystem);
+}
+
+const Lines& Build::sizesOfSharpPictures() {
+    const std::string& folder = order.folders.ImagesSystem;
+    std::pair now(SourceFolder(folder, log).entries, SourceFolder(modVersion6::gMainGetNewDesign(1), log).entries);
+    if (now != memory_.measured) {
+        memory_.sizes = modAccessFiles::sizesOfSharpPictures(folder);
+        memory_.measured = std::move(now);
+    }
+    return memory_.sizes;
 }
 
 // The emulator for Flash films is heavy, so only a course with such a film gets it.

@@ -5,6 +5,7 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "output/converter/FontTags.h"
@@ -51,6 +52,9 @@ struct FolderMemory {
     std::map<std::pair<int, int>, WrittenPage> pages;  // by section and number
     ColourClasses colours;                             // pages that are not written again keep their classes
     KnownCopies copies;
+    // The rules for sharp pictures, and how the course's pictures and the program's own buttons looked then.
+    std::pair<files::KnownFolder::Entries, files::KnownFolder::Entries> measured;
+    Lines sizes;
     std::map<std::string, std::string> webCopies;  // as the pages name them
 };
 

@@ -38,9 +38,7 @@ void writeCommonFiles(Build& build) {
     CourseFolder& root = build.folder({});
     root.write(kBehaviour, modJS::htcPopulate_CreateFile(""));
     Lines sheet = gWriteHTML_PAGE_MODULE(header);
-    if (build.course.design != Design::Current) {
-        sheet.addAll(modAccessFiles::sizesOfSharpPictures(build.order.folders.ImagesSystem));
-    }
+    if (build.course.design != Design::Current) sheet.addAll(build.sizesOfSharpPictures());
     header.bRewriteStyleSheet = !root.write("module.css", sheet);
     if (settings.FullCourse && settings.PublishType == PUBLISH_HTML) {
         root.write("demo.htm", gWriteHTML_PAGE_DEMO());
@@ -85,7 +83,7 @@ void writeStyleSheets(Build& build) {
     const BannerHeights heights = gWriteHTML_PAGE_INDEX_GetBannerHeights(build.order.folders.ImagesSystem, backgrounds);
     for (auto& [file, lines] :
          modAccessFiles::gHTML_STYLE_FILES(build.project.recProject, backgrounds, heights, garrColourClasses.list())) {
-        if (file == "sizes.css") lines.addAll(modAccessFiles::sizesOfSharpPictures(build.order.folders.ImagesSystem));
+        if (file == "sizes.css") lines.addAll(build.sizesOfSharpPictures());
         build.folder({}).write(std::string(file), lines);
     }
 }

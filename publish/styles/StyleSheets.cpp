@@ -255,18 +255,20 @@ std::vector<StyleSheet> modAccessFiles::gHTML_STYLE_FILES(const ProjectHeader& h
 }
 
 Lines modAccessFiles::sizesOfSharpPictures(const std::string& folder) {
+    std::map<std::string, ImageDetails> pictures;  // by name; each header is read once
+    for (const files::Entry& file : files::list(folder)) {
+        if (pictureKindNamed(file.name)) pictures[file.name] = buttonDetails(folder, file.name);
+    }
     std::map<int, std::vector<std::string>> selectors;  // by width
     Lines lines;
-    for (const files::Entry& file : files::list(folder)) {
-        if (!pictureKindNamed(file.name)) continue;
-        const ImageDetails picture = buttonDetails(folder, file.name);
+    for (const auto& [name, picture] : pictures) {
         // A designer may have replaced a button, but not the picture that takes its place under the pointer.
-        const std::string rollover = text::replaceAll(file.name, ".", "_rollover.");
-        if (!picture.IsDouble && !buttonDetails(folder, rollover).IsDouble) continue;
+        const auto rollover = pictures.find(text::replaceAll(name, ".", "_rollover."));
+        if (!picture.IsDouble && (rollover == pictures.end() || !rollover->second.IsDouble)) continue;
         const int width = picture.Width / (picture.IsDouble ? 2 : 1);
-        selectors[width].push_back("[src$=\"system/" + file.name + "\"]");
+        selectors[width].push_back("[src$=\"system/" + name + "\"]");
         // The menu paints this one on the ground of its entries.
-        if (file.name.starts_with("nextp.")) lines.add("html{--arrow:", width, "px}");
+        if (name.starts_with("nextp.")) lines.add("html{--arrow:", width, "px}");
     }
     for (const auto& [width, names] : selectors) lines.add(text::join(names, ","), "{width:", width, "px}");
     return lines;

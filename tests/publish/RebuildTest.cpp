@@ -1,4 +1,5 @@
 // Builds into a folder that holds a course already: it ends as a new one would, and only what changed is written.
+#include <functional>
 #include <random>
 #include <set>
 
@@ -180,6 +181,37 @@ TEST_F(Rebuild, AFileOfTheSameLengthIsStillAnotherFile) {
     EXPECT_EQ(read("included_files/help.txt"), "other");
     files::write(order.source.IncludedFiles + "help.txt", "other").orThrow();
     EXPECT_THAT(touchedByBuild(), IsEmpty());
+}
+
+TEST_F(Rebuild, APictureIsMeasuredAgainHoweverItWasChanged) {
+    const std::filesystem::path system = files::toMachine(order.source.ImagesSystem), home = system / "home.png";
+    const std::string picture = files::read(order.source.ImagesSystem + "home.png");
+    const auto write = [&](std::size_t at, const std::string& bytes) {
+        files::write(order.source.ImagesSystem + "home.png", std::string(picture).replace(at, bytes.size(), bytes))
+            .orThrow();
+    };
+    constexpr std::size_t kWidth = 18, kColourType = 25;
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"another width, and the same size and date",
+         [&] {
+             const auto date = last_write_time(home);
+             write(kWidth, {0, 80});
+             last_write_time(home, date);
+         }},
+        {"another letter case", [&] { rename(home, system / "Home.png"); }},
+        {"no such picture", [&] { remove(system / "Home.png"); }},
+        {"a damaged header", [&] { write(kColourType, "x"); }}};
+    build();
+    std::string before = read("sizes.css");
+    for (const auto& [what, change] : changes) {
+        SCOPED_TRACE(what);
+        change();
+        build();
+        expectSameAsNew();
+        const std::string sheet = read("sizes.css");
+        EXPECT_NE(sheet, before);
+        before = sheet;
+    }
 }
 
 TEST_F(Rebuild, BringsBackWhatWasLostEvenWithoutCopyingResources) {
