@@ -9,6 +9,8 @@ using files::KnownFolder;
 
 namespace {
 
+constexpr std::string_view kJpegStart = "\xFF\xD8";
+
 bool isMade(const files::Outcome& outcome, BuildLog& log) {
     return outcome || log.succeeded(outcome, "Could not create folder at " + files::shown(outcome.path));
 }
@@ -124,7 +126,7 @@ files::Outcome CourseFolder::putCopy(const std::string& name, const KnownFolder&
                                      long long size) {
     const auto pause = [&] { log_.now(); };
     pause();
-    if (!holdsDocuments_) {
+    if (!holdsDocuments_ && source.start(sourceName, kJpegStart.size()) == kJpegStart) {
         CmykPhotograph photograph(files::toMachine(files::joined(source.path(), sourceName)));
         const std::string ordinary = photograph.asOrdinaryJpeg(pause);
         if (!ordinary.empty()) return put(name, ordinary);
