@@ -72,8 +72,9 @@ TEST_F(PreviewOfFilms, ShowsThePageAtOnceAndItsVideoWhenTheCopyIsThere) {
     ASSERT_TRUE(comesTo(browser(), video + ".videoWidth", "128"));
     valueIn(browser(), "video.currentTime = 1, video.play()");
     ASSERT_TRUE(comesTrue([&] { return noticeOf(browser()).empty(); }));
-    EXPECT_TRUE(
-        comesTo(browser(), video + ".ended && video.webkitAudioDecodedByteCount > 0 && video.played.start(0)", "1"))
+    // Its first frame may count as played, too.
+    const std::string lastStart = "video.played.start(video.played.length - 1)";
+    EXPECT_TRUE(comesTo(browser(), video + ".ended && video.webkitAudioDecodedByteCount > 0 && " + lastStart, "1"))
         << "the copy of another page does not disturb it";
 
     click(2);
