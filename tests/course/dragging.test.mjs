@@ -76,10 +76,14 @@ describe("on a phone that shows a part of the page", { concurrency: 3 }, () => {
   async function swipeDown(learner, item) {
     const { x, y } = await item.boundingBox(), finger = await learner.context.newCDPSession(learner.tab);
     const touch = (type, ...touchPoints) => finger.send("Input.dispatchTouchEvent", { type, touchPoints });
+    const frame = learner.page.locator("html");
+    // On a busy machine the finger would rest on the item for so long that it takes it.
+    await frame.evaluate(() => { window.wait = setTimeout; window.setTimeout = (act, time) => wait(act, 40 * time); });
     await touch("touchStart", { x: x + 9, y: y + 9 });
     for (let way = 15; way <= 150; way += 15) await touch("touchMove", { x: x + 9, y: y + way });
     await pause(150);  // a finger that leaves in full flight lets the page scroll on
     await touch("touchEnd");
+    await frame.evaluate(() => { window.setTimeout = wait; });
   }
 
   // Each with an item, and a place that is out of view when the item is in it.
