@@ -5,6 +5,7 @@
 
 #include "common/Captions.h"
 #include "common/FileWarnings.h"
+#include "common/Reporter.h"
 #include "designs/windows/BackgroundsDialog.h"
 #include "designs/windows/PackageDialogs.h"
 
@@ -51,10 +52,12 @@ cvDesigns::cvDesigns(const DesignChoices& choices, std::string path)
 
 void cvDesigns::addPictures() {
     QPushButton* const changeButtons = button("Change Buttons", "Command_Click", [this] {
-        if (modFlashMenu::gFlashMenuSelect(draft(), PackageKind::Buttons)) tookPictures(pictures_.bButtonSwitch);
+        if (hasDraft() && modFlashMenu::gFlashMenuSelect(folder_->draft(), PackageKind::Buttons)) {
+            tookPictures(pictures_.bButtonSwitch);
+        }
     });
     QPushButton* const changeBackgrounds = button("Change Backgrounds", "Command_Click", [this] {
-        if (modForms::Show_Backgrounds(false, draft())) tookPictures(pictures_.bBackChanges);
+        if (hasDraft() && modForms::Show_Backgrounds(false, folder_->draft())) tookPictures(pictures_.bBackChanges);
     });
     auto* const rows = new QGridLayout;
     rows->addWidget(&buttons_, 0, 0);
@@ -98,9 +101,14 @@ DesignChoices cvDesigns::choices() const {
             .bIncludeAllImages = Option2.value() == 1};
 }
 
-const std::string& cvDesigns::draft() {
-    if (!folder_) folder_.emplace(pub_stPath);
-    return folder_->draft();
+bool cvDesigns::hasDraft() {
+    try {
+        if (!folder_) folder_.emplace(pub_stPath);
+        return true;
+    } catch (const RuntimeError& error) {  // a colleague may be choosing pictures
+        modVorl::ShowWarning(error.what());
+        return false;
+    }
 }
 
 void cvDesigns::showPictures() {

@@ -25,7 +25,7 @@ class cvDesigns : public ui::WritingDialog {
   private:
     void addPictures();
     void addSwitches();
-    const std::string& draft();
+    bool hasDraft();
     void showPictures();
     void tookPictures(bool& changed);
     void showChange() { EnableOK(choices() != passed_ || pictures_.any()); }

@@ -53,6 +53,21 @@ TEST_F(DesignDialogs, BringNewPicturesIntoTheProjectWithOKOnly) {
     EXPECT_EQ(files::read(system + "header.xcf"), "saved while the dialog is open");
 }
 
+TEST_F(DesignDialogs, TellWhenAnotherProgramIsChoosingPicturesAndGoOnAfterIt) {
+    std::optional<SafeFolder> theirs(system);
+    cvDesigns form({}, system);
+    inDialog([&](QWidget&) {
+        user.expect("Another program is changing this folder");
+        press(form, "Change Buttons");
+        EXPECT_EQ(user.asked().back().text.find("Routine"), std::string::npos) << "it is no fault of the program";
+        theirs.reset();
+        takeDesign(form, "Green");
+        press(form, "OK");
+    });
+    EXPECT_TRUE(modVorl::DisplayModal(form));
+    EXPECT_TRUE(has("exit.png", design("green")));
+}
+
 TEST_F(DesignDialogs, TheTextsOfACourseLeaveOKOnTheScreenWithALargeFont) {
     const auto restore = qScopeGuard([usual = QApplication::font()] { QApplication::setFont(usual); });
     QApplication::setFont(QFont(QApplication::font().family(), 12));
