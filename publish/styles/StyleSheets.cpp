@@ -43,7 +43,8 @@ bool isDarkPage(const ProjectHeader& header) {
 
 // Links, pages of other sites, which bring their dark letters along but perhaps no ground, and paper, which is white.
 constexpr std::string_view kOnDarkPages = R"(html{ --link:#9ECBFF;}
-.pageDivWrapper a:visited:not(#EMBED a), .pageDivWrapper a:visited span{ color:var(--link, #800080) !important;}
+.pageDivWrapper a:visited:not(#EMBED a),
+.pageDivWrapper a:visited span:not(:where(#EMBED a:not(.textContent a)) span){ color:var(--link, #800080) !important;}
 .pageDivWrapper iframe{ background:#FFF;}
 @media print{ .pageDivWrapper *{ color:#000 !important;}}
 )";
@@ -63,9 +64,10 @@ Lines gHTML_STANDARD_COLOURS_CSS(const ProjectHeader& header, Records<ColourClas
         // Rich text of the usual colour follows its box, which may be a light one on a dark page.
         if (colour.Colour == body) lines.last() += " ." + colour.ClassName + "{ color:inherit;}";
     }
-    lines.add(
-        "a:link span {color: #0000FF !important;} a:visited span {color: #800080 !important;} "
-        "a:active span {color: #FF0000 !important;}");
+    // The colours of an embedded button are its own.
+    constexpr std::string_view kSpan = " span:not(:where(#EMBED a:not(.textContent a)) span)";
+    lines.add("a:link", kSpan, " {color: #0000FF !important;} a:visited", kSpan,
+              " {color: #800080 !important;} a:active", kSpan, " {color: #FF0000 !important;}");
     if (isDarkPage(header)) lines.addText(kOnDarkPages);
     return lines;
 }

@@ -182,7 +182,8 @@ describe("pages", { concurrency: 3 }, () => {
     test(`on a ${darkPage ? "dark" : "white"} page, an embedded button keeps its own colours, and a plain link is one of the course`, async t => {
       const learner = await startAtMenu(t, browser, { darkPage }), white = "rgb(255, 255, 255)";
       const code = `<style>a.own { color: white }</style><a href="x:1" style="color: white">1</a><a href="x:2" class="own">2</a>
-        <a href="x:3" style="color: white"><span>3</span></a><a href="x:4" class="plain">4</a><a href="x:5">5</a>`;
+        <a href="x:3" style="color: white"><span>3</span></a><a href="x:4"><span style="color: white">4</span></a>
+        <a href="x:5" class="plain">5</a><a href="x:6">6</a>`;
       await learner.context.route(/section_2.page_3\.htm/, async route => {
         const response = await route.fetch();
         await route.fulfill({ response, body: (await response.text()).replace(/<iframe.*<\/iframe>/, code) });
@@ -190,7 +191,7 @@ describe("pages", { concurrency: 3 }, () => {
       await jumpTo(learner, 2, 3, "From the notice board");
       const colours = await learner.page.locator(".left_part :is(span, a:not(:has(span)))").evaluateAll(all => all.map(e => getComputedStyle(e).color));
       const link = darkPage ? "rgb(158, 203, 255)" : "rgb(18, 63, 174)";
-      assert.deepEqual(colours, [white, white, white, link, link]);
+      assert.deepEqual(colours, [white, white, white, white, link, link]);
     });
   }
 
