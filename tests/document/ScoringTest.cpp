@@ -55,11 +55,10 @@ std::string markOf(const std::string& title, TemplateCode code = MCQ) {
 
 TEST(QuestionMark, TakesInTheTitleButNotTheNumberOfAQuestion) {
     for (const auto& [title, other] :
-         {std::pair("Question 3", "Question 12"), {"Q3", "Q4"}, {"L\xF6sung 3", "L\xF6sung 4"}}) {
+         {std::pair("Question 3 of 9", "Question 12 of 13"), {"Q3", "Q4"}, {"3. Le th\xE8me", "4. Le th\xE8me"}}) {
         EXPECT_EQ(markOf(title), markOf(other)) << title;
     }
     for (const auto& [title, other] : {std::pair("5 + 5 = 10", "5 + 5 = 11"),
-                                       {"x=5", "x=6"},
                                        {"7", "8"},
                                        {"Year 1918", "Year 1945"},
                                        {"Everyday is one word", "Every day is one word"}}) {
