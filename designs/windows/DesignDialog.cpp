@@ -27,6 +27,16 @@ QGroupBox* whichFiles(const char* caption, ui::OptionGroup& options, const char*
 
 }  // namespace
 
+bool hasDraft(std::optional<SafeFolder>& draft, const std::string& folder) {
+    try {
+        if (!draft) draft.emplace(folder);
+        return true;
+    } catch (const RuntimeError& error) {
+        modVorl::ShowWarning(error.what());
+        return false;
+    }
+}
+
 void fillSectionMoves(ui::ComboBox& list, bool bSectionMove) {
     for (const char* choice : {"Automatic section to section", "No movement between sections"}) list.add(choice);
     list.setRow(bSectionMove ? 0 : 1);
@@ -52,12 +62,14 @@ cvDesigns::cvDesigns(const DesignChoices& choices, std::string path)
 
 void cvDesigns::addPictures() {
     QPushButton* const changeButtons = button("Change Buttons", "Command_Click", [this] {
-        if (hasDraft() && modFlashMenu::gFlashMenuSelect(folder_->draft(), PackageKind::Buttons)) {
+        if (hasDraft(folder_, pub_stPath) && modFlashMenu::gFlashMenuSelect(folder_->draft(), PackageKind::Buttons)) {
             tookPictures(pictures_.bButtonSwitch);
         }
     });
     QPushButton* const changeBackgrounds = button("Change Backgrounds", "Command_Click", [this] {
-        if (hasDraft() && modForms::Show_Backgrounds(false, folder_->draft())) tookPictures(pictures_.bBackChanges);
+        if (hasDraft(folder_, pub_stPath) && modForms::Show_Backgrounds(false, folder_->draft())) {
+            tookPictures(pictures_.bBackChanges);
+        }
     });
     auto* const rows = new QGridLayout;
     rows->addWidget(&buttons_, 0, 0);
@@ -99,16 +111,6 @@ DesignChoices cvDesigns::choices() const {
             .iBookmarking = bookmarking_.row(),
             .bIncludeAllFiles = Option1.value() == 1,
             .bIncludeAllImages = Option2.value() == 1};
-}
-
-bool cvDesigns::hasDraft() {
-    try {
-        if (!folder_) folder_.emplace(pub_stPath);
-        return true;
-    } catch (const RuntimeError& error) {  // a colleague may be choosing pictures
-        modVorl::ShowWarning(error.what());
-        return false;
-    }
 }
 
 void cvDesigns::showPictures() {

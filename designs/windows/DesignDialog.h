@@ -9,6 +9,10 @@
 #include "platform/ui/Controls.h"
 #include "platform/ui/WritingDialog.h"
 
+// Makes the draft unless there is one. False when that fails, which the user is told: a colleague may be changing the
+// folder.
+bool hasDraft(std::optional<SafeFolder>& draft, const std::string& folder);
+
 // The lists "Section Navigation", whose row 0 lets the learner move on, and "Page Bookmarking".
 void fillSectionMoves(ui::ComboBox& list, bool bSectionMove);
 void fillBookmarkings(ui::ComboBox& list, int iBookmarking);
@@ -25,7 +29,6 @@ class cvDesigns : public ui::WritingDialog {
   private:
     void addPictures();
     void addSwitches();
-    bool hasDraft();
     void showPictures();
     void tookPictures(bool& changed);
     void showChange() { EnableOK(choices() != passed_ || pictures_.any()); }

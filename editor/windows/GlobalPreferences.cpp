@@ -46,7 +46,6 @@ class cvSettings : public ui::WritingDialog {
     void showBackgrounds();
     void showSettings();
     void watchChanges();
-    const std::string& backgroundsDraft();
     void backgroundsChanged();
     bool SaveDetails() override;
 
@@ -80,10 +79,14 @@ void cvSettings::addFieldsOfNewProjects(QFormLayout& rows) {
         if (modSetup::gChangeFonts(settings_.grecDefaultFont, true, font_)) EnableOK(true);
     });
     QPushButton* const backgrounds = button("Select...", "Command_Click", [this] {
-        if (modForms::Show_Backgrounds(true, backgroundsDraft())) backgroundsChanged();
+        if (hasDraft(globalBackgrounds_, globalBackgroundsFolder()) &&
+            modForms::Show_Backgrounds(true, globalBackgrounds_->draft())) {
+            backgroundsChanged();
+        }
     });
     resetBackgrounds_ = button("Reset", "Command_Click", [this] {
-        removePackage(PackageKind::Backgrounds, backgroundsDraft());
+        if (!hasDraft(globalBackgrounds_, globalBackgroundsFolder())) return;
+        removePackage(PackageKind::Backgrounds, globalBackgrounds_->draft());
         backgroundsChanged();
     });
     QPushButton* const colours = button("Edit...", "Command_Click", [this] {
@@ -118,11 +121,6 @@ void cvSettings::showBackgrounds() {
     backgrounds_.setCaption(own ? modVorl::EscapeAmpersands(describe(PackageKind::Backgrounds, folder).Title)
                                 : "Those of the design");
     resetBackgrounds_->setEnabled(own);
-}
-
-const std::string& cvSettings::backgroundsDraft() {
-    if (!globalBackgrounds_) globalBackgrounds_.emplace(globalBackgroundsFolder());
-    return globalBackgrounds_->draft();
 }
 
 void cvSettings::backgroundsChanged() {

@@ -12,6 +12,7 @@
 #include "platform/files/Links.h"
 #include "platform/files/MachinePaths.h"
 #include "platform/files/OpenFile.h"
+#include "platform/files/SystemErrors.h"
 
 namespace fs = std::filesystem;
 
@@ -134,8 +135,9 @@ SafeFolder::SafeFolder(std::string folder) : folder_(std::move(folder)) {
     std::error_code error;
     fs::path target = fs::weakly_canonical(files::toMachine(folder_), error);
     if (!target.has_filename()) target = target.parent_path();
+    if (!target.has_filename()) throw RuntimeError(errors::kPathNotFound);
     // What is still a link here leads nowhere: its disk may be away.
-    if (!target.has_filename() || fs::is_symlink(target, error)) throw RuntimeError(errors::kPathNotFound);
+    if (fs::is_symlink(target, error)) files::outcome(folder_, ENOENT).orThrow();
     target_ = target.string();
     beside_ = files::besideOf(target);
     draft_ = files::joined(files::fromMachine(beside_), "");
