@@ -67,6 +67,12 @@ const std::string& CourseBuild::userFileOnDisk(const std::string& name) const {
     return file->second;
 }
 
+const std::string& CourseBuild::questionMark(int entry) const {
+    const auto [mark, isNew] = questionMarks.try_emplace(entry);
+    if (isNew) mark->second = ::questionMark(project, entry);
+    return mark->second;
+}
+
 std::string CourseBuild::html(std::string_view richText, FinalBreaks finalBreaks) const {
     const std::string colour = modColour::gConvertColourSpecVB_HTML(project.recProject.lngColour3);
     const FontTags tags = design == Design::Current ? FontTags::Clean : FontTags::Keep;

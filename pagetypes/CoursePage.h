@@ -48,6 +48,9 @@ struct CourseBuild {
     // A user's file as the course's folder spells it, or its copy; "" without one.
     const std::string& userFileOnDisk(const std::string& name) const;
     mutable std::map<std::string, std::string> systemFiles, userFiles;  // those looked up so far
+    // That of document/Scoring.h, which the question's page and the course window tell.
+    const std::string& questionMark(int entry) const;
+    mutable std::map<int, std::string> questionMarks;
 };
 
 struct CoursePage {

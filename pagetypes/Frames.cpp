@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "document/Scoring.h"
 #include "output/Escapes.h"
 #include "output/PageBody.h"
 #include "output/PageHead.h"
@@ -154,7 +153,7 @@ Lines sharedScripts() {
 Lines questionVariables(const CoursePage& page, const NavButtonFlags& hidden) {
     Lines lines;
     gWriteHTML_WriteOutQuizText(lines, hidden, page.question);
-    if (page.question > 0) lines.add("var questionMark='", questionMark(page.project(), page.entry), "';");
+    if (page.question > 0) lines.add("var questionMark='", page.course.questionMark(page.entry), "';");
     return lines;
 }
 

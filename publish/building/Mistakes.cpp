@@ -41,8 +41,12 @@ void Build::warnOfMistakes() {
         log.warn(nameOf(file.entry) + " names the file \"" + file.FileName +
                  "\", which is no picture. Choose another.");
     }
+    std::map<std::string, bool> falseSounds;  // each is read once, however many pages play it
     for (const PlayedFile& sound : named_.played) {
-        if (sound.as != PlayedFile::Sound || !isFalseSound(userPictures_, sound.name)) continue;
+        if (sound.as != PlayedFile::Sound) continue;
+        const auto [known, isNew] = falseSounds.try_emplace(sound.name);
+        if (isNew) known->second = isFalseSound(userPictures_, sound.name);
+        if (!known->second) continue;
         log.warn(nameOf(sound.entry) + " names the file \"" + sound.name +
                  "\", which is no sound that browsers play. Choose another.");
     }

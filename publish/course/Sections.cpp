@@ -1,7 +1,5 @@
 #include "publish/course/Sections.h"
 
-#include "document/Scoring.h"
-
 std::vector<SectionEntry> courseSections(const Project& project, const std::vector<CoursePage>& pages) {
     std::vector<SectionEntry> sections;
     for (const CoursePage& page : pages) {
@@ -10,7 +8,7 @@ std::vector<SectionEntry> courseSections(const Project& project, const std::vect
             sections.push_back({page.section, section.Title, section.Description, page.pages});
         }
         sections.back().addQuestion(page.question);
-        if (page.question > 0) sections.back().questionMarks += questionMark(project, page.entry);
+        if (page.question > 0) sections.back().questionMarks += page.course.questionMark(page.entry);
     }
     return sections;
 }
