@@ -45,7 +45,10 @@ BuildOrder publishOrder(const OpenProject& open) {
 }
 
 void keepPublishChoices(OpenProject& open, const std::string& manifestTitle, const PublishSettings& chosen) {
-    open.project.recProject.stManifestTitle = text::trim(manifestTitle);
+    // One that only repeats the course's title is not kept, and the next publish offers that anew.
+    const std::string title = text::trim(manifestTitle);
+    const bool repeats = title == text::trim(open.project.arrPageIndex[0].Title);
+    open.project.recProject.stManifestTitle = repeats ? "" : title;
     if (chosen.ScormVersion != 0) remember("Oracle", program().giOracleOutput, chosen.LMSOutput);
     remember("Powered", program().giPoweredBy, chosen.PoweredBy);
 }

@@ -93,6 +93,9 @@ void prepare(OpenProject& open) {
         giveUpWorkFolders(open);
     }
     ExpandSections(open.project, SectionsDisplay::OpenAll);
+    // Earlier versions stored it at every publish, also where nobody had typed another one.
+    std::string& manifestTitle = open.project.recProject.stManifestTitle;
+    if (manifestTitle == text::trim(open.project.arrPageIndex[0].Title)) manifestTitle.clear();
     Integer& menuStyle = open.project.recProject.iMenuStyle;
     if (menuStyle < 1) menuStyle = 1;
 }

@@ -142,3 +142,15 @@ TEST_F(WorkFolder, OnlyAScormPublishStoresTheKindOfLms) {
     }
     program() = {};
 }
+
+TEST_F(WorkFolder, OnlyAManifestTitleThatWasTypedStaysWhenTheCourseIsRenamed) {
+    std::string& course = open.project.arrPageIndex[0].Title;
+    const auto offered = [&] { return publishOrder(open).settings.ManifestTitle; };
+    course = "Safety 2027 ";
+    keepPublishChoices(open, offered(), publishOrder(open).settings);
+    course = "Safety 2028";
+    EXPECT_EQ(offered(), "Safety 2028");
+    keepPublishChoices(open, " Own title ", publishOrder(open).settings);
+    course = "Safety 2029";
+    EXPECT_EQ(offered(), "Own title");
+}

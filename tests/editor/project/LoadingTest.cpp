@@ -5,8 +5,10 @@
 #include "common/ProgramSettings.h"
 #include "common/SessionFolders.h"
 #include "document/ProjectFile.h"
+#include "editor/course/Building.h"
 #include "editor/project/Saving.h"
 #include "editor/project/WindowSlots.h"
+#include "editor/tree/TreeCommands.h"
 #include "tests/document/SmallCourse.h"
 #include "tests/support/ScriptedQuestions.h"
 #include "tests/support/TemporaryPlaces.h"
@@ -57,6 +59,19 @@ TEST_F(Opening, CompletesTheFoldersAndOpensTheSections) {
     }
     EXPECT_NE(open->WorkFolder.Root, open->AccessWorkFolder.Root);
     EXPECT_EQ(open->project.arrPageIndex[3].Expanded, kTrue);
+}
+
+TEST_F(Opening, AManifestTitleThatOnlyRepeatsTheCoursesIsForgotten) {
+    Project project = smallCourse("S1 P1");
+    ASSERT_TRUE(files::createFolders("C:\\Courses"));
+    for (const auto& [published, offered] : {std::pair("Course", "New edition"), {"Own title", "Own title"}}) {
+        project.recProject.stManifestTitle = published;
+        ASSERT_TRUE(files::write("C:\\Courses\\Safety.qx6", writeProject(project)));
+        const auto open = opened("Safety.qx6");
+        ASSERT_TRUE(open);
+        renameSelected(*open, "New edition");
+        EXPECT_EQ(publishOrder(*open).settings.ManifestTitle, offered);
+    }
 }
 
 TEST_F(Opening, FindsTheDesignThatAKilledProgramHadSetAside) {
