@@ -49,19 +49,23 @@ void copyEntries(const Project& source, int first, int last, Project& target, in
     }
 }
 
-void pasteFiles(const std::vector<UserFileEntry>& entries, const std::string& source, const std::string& target,
+// Returns whether the project has them all now.
+bool pasteFiles(const std::vector<UserFileEntry>& entries, const std::string& source, const std::string& target,
                 const std::string& kind, Namesakes& namesakes, Progress& progress) {
     const int count = static_cast<int>(entries.size());
+    bool allThere = true;
     for (int i = 1; i <= count; ++i) {
         const std::string file = files::inside(source, entries[i - 1].FileName);
         const std::string copy = files::inside(target, entries[i - 1].FileName);
         namesakes.compare(file, copy);
         if (!copy.empty() && modSetup::FileExists(file)) modMain::CopyFileShell(file, copy, false);
+        allThere &= copy.empty() || modSetup::FileExists(copy);
         const int percent = number::toInteger(100.0 * i / count);
         progress.step();
         progress.text("Pasting...[Updating " + kind + " Resources " + std::to_string(percent) + "%]");
         progress.letEventsRun();
     }
+    return allThere;
 }
 
 }  // namespace
@@ -121,8 +125,14 @@ void pasteUserFiles(const ProjectFolders& project, Progress& progress) {
     progress.step();
     progress.text("Pasting...[Updating Resources 0%]");
     Namesakes namesakes;
-    pasteFiles(named.images, source.ImagesUser, project.ImagesUser, "Image", namesakes, progress);
-    pasteFiles(named.included, source.IncludedFiles, project.IncludedFiles, "Include", namesakes, progress);
+    const bool images = pasteFiles(named.images, source.ImagesUser, project.ImagesUser, "Image", namesakes, progress);
+    const bool included =
+        pasteFiles(named.included, source.IncludedFiles, project.IncludedFiles, "Include", namesakes, progress);
+    // A disk that is away may leave an empty folder.
+    if (!(images && included) && !files::folderExists(source.ImagesUser)) {
+        FileWarnings::tell("The pages come without pictures or other files, since those in " +
+                           files::shown(source.Root) + " are missing.");
+    }
     progress.step();
     progress.text("Pasting...[Clean-up]");
     namesakes.tell();

@@ -33,7 +33,8 @@ inline std::string gstClipSourceFolder;
 // Copies the entry, a section with its pages. The root leaves the clipboard as it is.
 void copyEntry(const Project& project, int entry, const std::string& projectFolder);
 // Before a paste into another project: brings the files that the pages name. A missing file is passed over, as is a
-// name that leads out of its folder, and a file that is there already stays.
+// name that leads out of its folder, and a file that is there already stays. When their whole project is missing, the
+// user is told what that costs.
 void pasteUserFiles(const ProjectFolders& project, Progress& progress);
 // Pages go beside the selected entry, a section beside the section around it.
 StructureEdit pasteClipboard(Project& project, int selected, Place place);

@@ -132,3 +132,24 @@ TEST_F(PasteUserFiles, BringsWhatThePagesNameAndNothingElse) {
     user.expect("already holds other files named \"song.mp3\", \"guide.pdf\", and goes on using those");
     pasteUserFiles(projectFolders("C:\\New\\"), silent);
 }
+
+TEST_F(PasteUserFiles, TellsOfWhatIsLackingWhenTheirProjectIsGone) {
+    const ProjectFolders here = projectFolders("C:\\New\\");
+    ASSERT_TRUE(files::createFolders(here.ImagesUser) && files::createFolders(here.IncludedFiles));
+    Project project = smallCourse("S1 P1 P2");
+    const auto paste = [&] {
+        copyEntry(project, 1, "C:\\Gone\\");
+        Progress silent;
+        pasteUserFiles(here, silent);
+    };
+    ScriptedQuestions user;
+    paste();  // they name no file
+    project.arrMCQ[1].Image.stFile = "photo.png";
+    project.arrMCQ[2].stText = linkTo("guide.pdf");
+    for (const std::string& file : {here.ImagesUser + "photo.png", here.IncludedFiles + "guide.pdf"}) {
+        user.expect("Gone/ are missing");
+        paste();
+        ASSERT_TRUE(files::write(file, "from an earlier paste"));
+    }
+    paste();
+}
