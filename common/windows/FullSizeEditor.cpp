@@ -30,7 +30,9 @@ cvRTF_FullSize::cvRTF_FullSize(const std::string& includedFiles)
     on(&fernRTF_Full, &fernBox::change, "fernRTF_Full_change", [this] { EnableOK(true); });
     for (const auto linked : {&fernBox::LinkAdded, &fernBox::LinkEdited}) {
         on(&fernRTF_Full, linked, "fernRTF_Full_LinkAdded", [this](int typeLink, const std::string& fullpath) {
-            if (typeLink == kIncludeLink) arrLLinks.push_back(fullpath);
+            if (typeLink != kIncludeLink || fullpath.empty()) return;
+            arrLLinks.push_back(fullpath);
+            EnableOK(true);  // a corrected file may leave the text as it was
         });
     }
 }

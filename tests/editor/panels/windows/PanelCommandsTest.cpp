@@ -420,6 +420,14 @@ TEST_F(PanelCommands, TheFullSizeEditorGivesItsTextAndFilesBackOnlyAfterOK) {
     EXPECT_TRUE(takeMark() && files::exists(folders.IncludedFiles + "rules.pdf"));
     EXPECT_EQ(RichText::fromRtf(project().arrTEXT[1].stText2).links().size(), 2u);
 
+    files::write("C:\\rules.pdf", "corrected rules").orThrow();
+    user.expect("already holds another file named \"rules.pdf\"");
+    inFullSize(box, [](cvRTF_FullSize& form) {
+        form.fernRTF_Full.find("The rules");
+        form.fernRTF_Full.insertLinkSilent(0, "", "C:\\rules.pdf");  // leaves the text as it is
+        press(form, buttonOf(form, "OK")->isEnabled() ? "OK" : "Cancel");
+    });
+
     user.expect("gone.pdf");
     box.insertLinkSilent(0, "Gone", "C:\\gone.pdf");
 }
