@@ -50,6 +50,8 @@ QString admitted(const QString& typed, QWidget* box) {
         if (character == '\v' || character == QChar::LineSeparator || character == QChar::ParagraphSeparator) {
             character = '\n';
         }
+        // Spaces of other widths. From U+2007 on most are narrow, as in the French "Oui !", where no line may end.
+        if (character > 0xFF && QChar::isSpace(character)) character = character < 0x2007 ? ' ' : 0xA0;
         const bool isControl = character < ' ' || character == 0x7F;
         if (isControl && character != '\t' && character != '\r' && character != '\n') continue;
         const QString one = QString::fromUcs4(reinterpret_cast<const char32_t*>(&character), 1);

@@ -44,6 +44,7 @@ TYPED_TEST(TextBoxes, LetInOnlyWhatTheProjectFileHoldsAndSaySo) {
     } cases[] = {
         {"caf\u00E9 \u20AC", "caf\xE9 \x80", false},
         {"cafe\u0301", "caf\xE9", false},  // the accent as a character of its own
+        {"1.\u2003Oui\u202F!\u2009?", "1. Oui\xA0!\xA0?", false},
         {"CO\u2082", "CO?", true},
         {"a\u0151\U0001F600b", "a??b", true},
     };
