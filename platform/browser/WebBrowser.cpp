@@ -39,7 +39,9 @@ class WebBrowser : public ui::Browser {
                  isWebAddress(address) ? address : QUrl());
         });
         connect(&site_, &Site::documentWanted, this, [this](const QString& file) {
-            tell("The preview cannot show " + QFileInfo(file).fileName() + ".", QUrl::fromLocalFile(file));
+            tell("The preview cannot show " + QFileInfo(file).fileName() +
+                     ". \"Open Outside\" opens a copy. To correct the document, open the one in the project's folder.",
+                 QUrl::fromLocalFile(file));
         });
         connect(&site_, &Site::pageTurned, this, [this] { tell(ownersNotice_); });
         connect(&openOutside_, &QPushButton::clicked, this, [this] {
