@@ -25,11 +25,13 @@ std::string words(std::string_view richText) {
     return text::trim(words) + '\n';
 }
 
-// The title may be what "True or false?" asks about. But a short number among words tells the page's place, as in
-// "Question 3 of 9"; where it asks for something, the right answer tells questions apart.
+// The title may be what "True or false?" asks about. But a short number tells the page's place among words, as in
+// "Question 3 of 9", and alone in "3/9" or "3."; where it asks for something, the right answer tells questions apart.
 std::string withoutPlace(const std::string& title) {
-    static const std::regex kLetter("[A-Za-z\xC0-\xFF]"), kNumber("(^|[^0-9])[0-9]{1,3}(?![0-9])");
-    return std::regex_search(title, kLetter) ? std::regex_replace(title, kNumber, "$1") : title;
+    static const std::regex kLetter("[A-Za-z\xC0-\xFF]"), kPlace(" *[0-9]{1,2}( */ *[0-9]{1,2}|\\.) *"),
+        kNumber("(^|[^0-9])[0-9]{1,3}(?![0-9])");
+    const bool hasPlace = std::regex_search(title, kLetter) || std::regex_match(title, kPlace);
+    return hasPlace ? std::regex_replace(title, kNumber, "$1") : title;
 }
 
 // What a page or one of its items asks, and which answer is right; not how it looks, nor how it responds.

@@ -54,12 +54,17 @@ std::string markOf(const std::string& title, TemplateCode code = MCQ) {
 }
 
 TEST(QuestionMark, TakesInTheTitleButNotTheNumberOfAQuestion) {
-    for (const auto& [title, other] :
-         {std::pair("Question 3 of 9", "Question 12 of 13"), {"Q3", "Q4"}, {"3. Le th\xE8me", "4. Le th\xE8me"}}) {
+    for (const auto& [title, other] : {std::pair("Question 3 of 9", "Question 12 of 13"),
+                                       {"3/9", "4/10"},
+                                       {"3.", "4. "},
+                                       {"3. Le th\xE8me", "4. Le th\xE8me"}}) {
         EXPECT_EQ(markOf(title), markOf(other)) << title;
     }
     for (const auto& [title, other] : {std::pair("5 + 5 = 10", "5 + 5 = 11"),
+                                       {"1/2 + 1/4 = 3/4", "1/2 + 1/3 = 5/6"},
                                        {"7", "8"},
+                                       {"120/80", "118/76"},
+                                       {"24.12.", "25.12."},
                                        {"Year 1918", "Year 1945"},
                                        {"Everyday is one word", "Every day is one word"}}) {
         EXPECT_NE(markOf(title), markOf(other)) << title;
