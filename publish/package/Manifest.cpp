@@ -1,5 +1,6 @@
 #include "publish/package/Manifest.h"
 
+#include <algorithm>
 #include <optional>
 
 #include "output/Escapes.h"
@@ -10,7 +11,6 @@ namespace modManifest {
 namespace {
 
 constexpr int kLongestTitle = 200;  // that the schema admits
-constexpr int kHighestScore = 100;  // that an LMS takes
 
 constexpr char kHead[] = R"(<?xml version="1.0"?>
 <manifest identifier="Powered_by_Corvane" version="1.2"
@@ -33,12 +33,11 @@ struct ManifestSection {
     std::optional<int> MasteryScore;
 };
 
-// As the course's scripts send the score (lmsScore in KQ-Index): in questions, or in whole per cent, rounded down,
-// where there are more than an LMS takes.
+// In whole per cent, as the course's scripts send the score (inPerCent in KQ-Index).
 std::optional<int> masteryScore(const ScoringSettings& scoring) {
     if (scoring.PassMark <= 0 || scoring.StatusMode != PASSED_OR_FAILED) return {};
-    const int right = scoring.PassMark - 1;
-    return scoring.QuestionCount <= kHighestScore ? right : right * kHighestScore / scoring.QuestionCount;
+    const int right = scoring.PassMark - 1, all = std::max(scoring.QuestionCount, 1);
+    return std::max((200 * right + all) / (2 * all), std::min(right, 1));
 }
 
 Records<ManifestSection> scosOf(const Project& project, const BuildOrder& order) {

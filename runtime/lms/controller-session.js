@@ -37,9 +37,8 @@ var objAPI = null;  // only while a session is open
   function score() {
     const quiz = window.course?.[0];
     if (!quiz?.counts || !quiz.tried()) return {};
-    const { raw, max } = quiz.lmsScore();
     const passedWith = read("cmi.core.lesson_status") === "passed" ? Number(read("cmi.core.score.raw")) || 0 : 0;
-    return { "cmi.core.score.min": 0, "cmi.core.score.max": max, "cmi.core.score.raw": Math.max(raw, passedWith) };
+    return { "cmi.core.score.min": 0, "cmi.core.score.max": 100, "cmi.core.score.raw": Math.max(quiz.lmsScore(), passedWith) };
   }
 
   // One digit for each number up to that of the last question here. A section's first one may have any number.

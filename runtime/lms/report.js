@@ -1,12 +1,17 @@
 // The status and the score that an LMS is told. Once the course is passed or completed, nothing sent may undo that.
 KQ_NS.Report = class {
-  score = null;  // { raw, max }: the last one that was fit to go out
+  score = null;  // in per cent, the last one that was fit to go out
 
-  // `status` and `raw` are the texts that the LMS holds from earlier sessions, perhaps of an earlier package.
-  constructor(manifest, status, raw) {
+  // `status` and the values of `held` are what the LMS holds from earlier sessions, perhaps of an earlier package.
+  constructor(manifest, status, held) {
     this.manifest = manifest;
     this.status = status;
-    this.heldRaw = raw;
+    this.heldScore = held.raw;
+    // The LMS judges by its mastery score whenever the learner leaves.
+    this.isJudged = manifest.hasMasteryScore() && held.credit !== "no-credit";
+    // Earlier packages counted in questions.
+    const highest = Number(held.max) || 100;
+    if (this.isAchieved() && held.raw !== "" && highest !== 100) this.score = Math.round(held.raw * 100 / highest);
   }
 
   isAchieved() {
@@ -14,34 +19,34 @@ KQ_NS.Report = class {
   }
 
   // Whether the present score may go out; `status` is the one that it comes to.
-  isFit(raw, status) {
+  isFit(score, status) {
     const { manifest } = this;
     if (!manifest.counts || !manifest.tried()) return false;
     if (manifest.isScored() && this.isAchieved()) {
-      return manifest.isAtPassMark() && raw >= (this.score?.raw ?? Number(this.heldRaw));
+      return manifest.isAtPassMark() && score >= (this.score ?? Number(this.heldScore));
     }
     // By its mastery score the LMS would fail a learner who only takes a break.
     return !(manifest.hasMasteryScore() && status === "incomplete");
   }
 
-  // Whether the LMS, which judges again whenever the learner leaves, would overrule the status by an old score.
-  isHeldScoreMisleading() {
-    const { manifest } = this;
-    if (!manifest.hasMasteryScore() || this.heldRaw === "") return false;
-    return !this.isAchieved() || Number(this.heldRaw) < manifest.inLmsUnits(manifest.passMark);
-  }
-
-  scoreValues() {
-    if (!this.score) return this.isHeldScoreMisleading() ? { "cmi.core.score.raw": "" } : {};
-    return { "cmi.core.score.min": 0, "cmi.core.score.max": this.score.max, "cmi.core.score.raw": this.score.raw };
+  // Null to leave it as it is. An old score would overrule the status, and an LMS may take an empty one for 0, so to a
+  // pass belongs at least the pass mark.
+  scoreToSend() {
+    const { manifest, score } = this, known = score ?? this.heldScore;
+    if (!this.isJudged || known === "") return score;
+    if (!this.isAchieved()) return score ?? "";
+    const mark = manifest.inPerCent(manifest.passMark);
+    return known >= mark ? score : mark;
   }
 
   // Takes in what has happened in the course, and returns the values to send.
   update() {
     const status = this.manifest.status();
     const score = this.manifest.lmsScore();
-    if (this.isFit(score.raw, status)) this.score = score;
+    if (this.isFit(score, status)) this.score = score;
     if (!this.isAchieved()) this.status = status;
-    return { "cmi.core.lesson_status": this.status, ...this.scoreValues() };
+    const raw = this.scoreToSend();
+    const scoreValues = raw === null ? {} : { "cmi.core.score.min": 0, "cmi.core.score.max": 100, "cmi.core.score.raw": raw };
+    return { "cmi.core.lesson_status": this.status, ...scoreValues };
   }
 };

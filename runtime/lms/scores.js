@@ -20,8 +20,6 @@
   const countingOf = code => (code - 1) % 3 + 1;
   const statusesOf = code => STATUSES[Math.floor((code - 1) / 3)];
 
-  const HIGHEST_LMS_SCORE = 100;
-
   KQ_NS.Scores = class {
     results = [];  // by the number of the question in the whole course
     earlier = [];  // the results before the present page was opened
@@ -96,18 +94,16 @@
       return this.tried() >= this.questions ? missed : "incomplete";
     }
 
-    // SCORM takes no score above 100, so a longer quiz counts in per cent.
-    inLmsUnits(count) {
-      const questions = this.get_score_max();
-      return questions > HIGHEST_LMS_SCORE ? Math.floor(count * HIGHEST_LMS_SCORE / questions) : count;
+    // SCORM 1.2 counts from 0 to 100, and an LMS may take the number for the grade. One right answer never counts as none.
+    inPerCent(count) {
+      return Math.round(count * 100 / (this.get_score_max() || 1)) || Math.sign(count);
     }
 
     lmsScore() {
       const right = this.rightForLms();
-      const max = this.inLmsUnits(this.get_score_max());
-      if (right >= this.passMark) return { max, raw: this.inLmsUnits(right) };
+      if (right >= this.passMark) return this.inPerCent(right);
       // Rounding must not make a pass of a near miss.
-      return { max, raw: Math.min(this.inLmsUnits(right), this.inLmsUnits(this.passMark) - 1) };
+      return Math.min(this.inPerCent(right), this.inPerCent(this.passMark) - 1);
     }
   };
 })();

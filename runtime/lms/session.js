@@ -37,8 +37,10 @@
     return value === "" && ask("LMSGetLastError") === "101" ? null : value;
   }
 
+  const readTwice = name => readOnce(name) ?? readOnce(name);
+
   function read(name) {
-    const value = readOnce(name) ?? readOnce(name);
+    const value = readTwice(name);
     if (value === null) {
       unread.add(name);
       KQ_NS.noteLmsCall(api, false, "LMSGetValue", name);
@@ -108,7 +110,8 @@
     course[0].fromText(read("cmi.suspend_data"));
     course[0].page = Number(read("cmi.core.lesson_location")) || 1;
     const status = read("cmi.core.lesson_status");
-    report = new KQ_NS.Report(course[0], status, read("cmi.core.score.raw"));
+    const [max, credit] = ["cmi.core.score.max", "cmi.core.credit"].map(readTwice);
+    report = new KQ_NS.Report(course[0], status, { raw: read("cmi.core.score.raw"), max, credit });
     wasAchieved = report.isAchieved();
     // Where values were just never set, all go out with the first change, so that the LMS can tell them the next time.
     if (unread.size && isNothingAtRisk(status)) unread.clear();

@@ -282,7 +282,7 @@ describe("an LMS", { concurrency: 3 }, () => {
     const browserTab = await learner.context.newCDPSession(learner.tab);
     browserTab.send("Page.crash").catch(() => {});
     await learner.tab.waitForEvent("crash");
-    assert.deepEqual([lms.finishes, lms.cmi.core.lesson_status, lms.cmi.core.score.raw, lms.cmi.core.exit], [0, "passed", "1", "suspend"]);
+    assert.deepEqual([lms.finishes, lms.cmi.core.lesson_status, lms.cmi.core.score.raw, lms.cmi.core.exit], [0, "passed", "20", "suspend"]);
   });
 
   test("opens a section of a multi-SCO package at the page where it was left", async t => {
@@ -300,7 +300,7 @@ describe("an LMS", { concurrency: 3 }, () => {
     for (const title of ["Safe or not", "When the alarm", "Lifting a load", "Your result"]) await learner.next(title);
     await learner.sees("You Scored 1 out of 5.");
     assert.deepEqual(await learner.buttons(), ["back", "exit"]);
-    assert.deepEqual([lms.cmi.core.lesson_status, lms.cmi.core.score.raw, learner.asked], ["completed", "1", []]);
+    assert.deepEqual([lms.cmi.core.lesson_status, lms.cmi.core.score.raw, learner.asked], ["completed", "20", []]);
     await learner.leave();
     await eventually(() => lms.finishes, 2);
 
@@ -323,7 +323,7 @@ describe("an LMS", { concurrency: 3 }, () => {
       assert.deepEqual(learner.asked, ["The learning management system did not keep all of your results."]);
       await learner.tab.evaluate("isDown = false");
       await learner.next("Safe or not");
-      assert.equal(lms.cmi.core.score.raw, "1");
+      assert.equal(lms.cmi.core.score.raw, "20");
       await learner.tab.evaluate("isDown = true");
       await learner.next("When the alarm");
       assert.equal(learner.asked.length, 2);

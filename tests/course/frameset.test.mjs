@@ -167,14 +167,14 @@ describe("a classic course", { concurrency: 3 }, () => {
 
     await learner.enter("Unit 3", "Smoke in the store");
     await learner.answer("Raise the alarm");
-    await learner.hasStatus("incomplete", "1");
+    await learner.hasStatus("incomplete", "50");
     await learner.comeBack();
 
     await learner.enter("Unit 3", "Smoke in the store");
     await learner.next("Dressed for the job");
-    await learner.hasStatus("completed", "1");
+    await learner.hasStatus("completed", "50");
     await learner.answer("A helmet", "Safety shoes");
-    await learner.hasStatus("completed", "2");
+    await learner.hasStatus("completed", "100");
     assert.equal(learner.lms.finishes, 2);
     // The browser's own word on that header.
     learner.errors.splice(0, Infinity, ...learner.errors.filter(error => !/Permissions policy violation/.test(error)));
@@ -190,7 +190,7 @@ describe("a classic course", { concurrency: 3 }, () => {
     await eventually(() => progressOf(learner), ["full", "empty"]);
     await learner.enter("Unit 3", "Smoke in the store");
     await learner.answer("Raise the alarm");
-    await learner.hasStatus("incomplete", "1");
+    await learner.hasStatus("incomplete", "50");
   });
 
   test("as several SCOs counts no results from before an update that gave its questions other numbers", async t => {
@@ -202,7 +202,7 @@ describe("a classic course", { concurrency: 3 }, () => {
     learner.lms.cmi.suspend_data = "1|3|0220";
     await learner.open(learner.lms.url);
     await learner.answer("Raise the alarm");
-    await learner.hasStatus("incomplete", "1");
+    await learner.hasStatus("incomplete", "33");
   });
 
   test("as several SCOs opens a section again where it was left", async t => {
@@ -238,13 +238,13 @@ describe("a classic course", { concurrency: 3 }, () => {
     await learner.answer("Raise the alarm");
     await learner.next("Dressed for the job");
     await learner.comeBack();
-    await learner.hasStatus("passed", "1");
+    await learner.hasStatus("passed", "50");
 
     await learner.arrivesAt("Dressed for the job");
     await learner.press(learner.button("back"));
     await learner.arrivesAt("Smoke in the store");
     await learner.answer("Open the door");
     await eventually(() => learner.lms.cmi.suspend_data, "2|2|010");
-    await learner.hasStatus("passed", "1");
+    await learner.hasStatus("passed", "50");
   });
 });

@@ -123,7 +123,7 @@ test("a hidden window, which draws nothing, saves all the same", async t => {
   await learner.enter("Unit 3: Quiz", "Smoke in the store");
   await learner.tab.evaluate(() => { document.querySelector("#sco").contentWindow.requestAnimationFrame = () => {}; });
   await choose(learner, "Raise the alarm");
-  await eventually(() => lms.cmi.core.score.raw, "1");
+  await eventually(() => lms.cmi.core.score.raw, "20");
 });
 
 test("a phone that puts the page to sleep saves first", async t => {
@@ -137,7 +137,7 @@ test("a phone that puts the page to sleep saves first", async t => {
     Object.defineProperty(document, "hidden", { value: true });
     document.dispatchEvent(new Event("visibilitychange"));
   });
-  await eventually(() => lms.cmi.core.score.raw, "1");
+  await eventually(() => lms.cmi.core.score.raw, "20");
 });
 
 describe("one press", { concurrency: 2 }, () => {

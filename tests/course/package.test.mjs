@@ -47,8 +47,8 @@ async function leaveWith(lms, learner, status, score) {
 
 // The learner gets four of five right. A PassMark is one more than the right answers that pass.
 const SCORINGS = [
-  { settings: { PassMark: 5 }, masteryScore: "4", status: "passed" },
-  { settings: { PassMark: 6 }, masteryScore: "5", status: "failed" },
+  { settings: { PassMark: 5 }, masteryScore: "80", status: "passed" },
+  { settings: { PassMark: 6 }, masteryScore: "100", status: "failed" },
   { settings: { PassMark: 6, StatusMode: 1 }, masteryScore: "", status: "incomplete" },
   { settings: { PassMark: 5, StatusMode: 2 }, masteryScore: "", status: "completed" },
 ];
@@ -68,7 +68,7 @@ describe("a published package", { concurrency: 3 }, () => {
         await choose(learner, "A long scarf");
         await learner.next("Safe or not");
         // With a mastery score, the LMS itself would judge any score when the learner leaves.
-        await leaveWith(lms, learner, "incomplete", masteryScore ? "" : "1");
+        await leaveWith(lms, learner, "incomplete", masteryScore ? "" : "20");
 
         await learner.open(lms.url);
         await reach("Safe or not");
@@ -77,14 +77,14 @@ describe("a published package", { concurrency: 3 }, () => {
           await learner.next(next);
         }
         await learner.sees("You Scored 4 out of 5.");
-        await leaveWith(lms, learner, status, "4");
+        await leaveWith(lms, learner, status, "80");
       });
     }
   }
 
   test("of several SCOs gives a section without questions no pass mark and no score", async t => {
     const { folder, scos } = importPackage({ PublishType: MULTI_SCO, PassMark: 5 });
-    assert.deepEqual(scos.map(sco => sco.masteryScore), ["", "", "4"]);
+    assert.deepEqual(scos.map(sco => sco.masteryScore), ["", "", "80"]);
     const { lms, learner } = await attend(t, folder, scos[0]);
     await learner.arrivesAt("Welcome");
     for (const title of ["Rights and", "The workshop", "Your own", "Compare", "Three kinds", "Find the"]) await learner.next(title);
@@ -127,11 +127,11 @@ describe("an updated package", { concurrency: 3 }, () => {
       [THREE_OF_THREE, "++", "2 out of 3", "incomplete", ""],
       [{ ...THREE_OF_THREE, earlierQuestions: 2, iLockMode: 1 }, "", "2 out of 3", "incomplete", ""]],
     ["counts no question that was cut",
-      [FOUR, "++++", "4 out of 4", "incomplete", "4"],
-      [{ ...FOUR, quizLength: 2 }, "", "2 out of 2", "incomplete", "2"]],
+      [FOUR, "++++", "4 out of 4", "incomplete", "100"],
+      [{ ...FOUR, quizLength: 2 }, "", "2 out of 2", "incomplete", "100"]],
     ["keeps a pass although the mark has risen above its score",
-      [{ ...FOUR, quizLength: 2, PassMark: 3 }, "++", "2 out of 2", "passed", "2"],
-      [{ ...FOUR, PassMark: 5 }, "+---", "1 out of 4", "passed", ""]],
+      [{ ...FOUR, PassMark: 3 }, "++--", "2 out of 4", "passed", "50"],
+      [{ ...FOUR, PassMark: 5 }, "+---", "1 out of 4", "passed", "100"]],
   ]) {
     test(rule, async t => {
       let earlier;
@@ -208,7 +208,7 @@ for (const [kept, fresh, visits] of [
     await learner.jump(3, 1);
     await learner.arrivesAt("Smoke in the store");
     await choose(learner, "Raise the alarm");
-    await leaveWith(lms, learner, "incomplete", "1");
+    await leaveWith(lms, learner, "incomplete", "20");
   });
 }
 
@@ -227,7 +227,7 @@ test("a question that was moved earns one point, although the browser keeps the 
 test("an LMS that once refuses to tell the results costs none", async t => {
   const { lms, learner } = await attendQuiz(t, { PublishType: SINGLE_SCO });
   await takeQuiz(learner, "++");
-  await leaveWith(lms, learner, "incomplete", "2");
+  await leaveWith(lms, learner, "incomplete", "40");
   lms.untold = { name: "suspend_data", refusals: 1 };
   await learner.open(lms.url);
   await learner.arrivesAt("");
@@ -246,5 +246,5 @@ test("an increasing score shows the last answers, and gives the LMS the highest 
   const { lms, learner } = await attendQuiz(t, settings, first);
   await takeQuiz(learner, "--+-");
   await learner.sees("You Scored 1 out of 4.");
-  await leaveWith(lms, learner, "failed", "2");
+  await leaveWith(lms, learner, "failed", "50");
 });

@@ -17,7 +17,7 @@ const marksOf = numbers => numbers.map(n => [676, 26, 1].map(unit => String.from
 // questions apart, in their order, and `titles` the sections. `broken` names a call that throws.
 function session({
   code = 0, questions = 3, asked = Array.from({ length: questions }, (unused, i) => i + 1), passMark = code ? 2 : -1, open = 2,
-  titles = [1, 2], iRecordScore, iFirstQuestion, after, broken, busy, untold, core,
+  titles = [1, 2], iRecordScore, iFirstQuestion, after, credit, broken, busy, untold, core,
 } = {}) {
   const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [], later = [];
   if (broken) API[broken] = () => { throw new Error("offline"); };
@@ -26,7 +26,7 @@ function session({
   if (core) refuseWhatIsUnset(API, core);
   if (after) {
     const { suspend_data, core: { lesson_status, score } } = after.API.renderCMIToJSONObject().cmi;
-    API.loadFromJSON({ cmi: { suspend_data, core: { lesson_status, score } } }, "");
+    API.loadFromJSON({ cmi: { suspend_data, core: { credit, lesson_status, score } } }, "");
   }
   API.cmi.core.student_id = "4711";
   API.cmi.core.student_name = "Ann";
@@ -59,25 +59,25 @@ const rightAnswers = count => Array.from({ length: count }, (_, i) => `${i + 1}+
 
 for (const [rule, settings, visits, expected] of [
   ["no score goes out before the first answer", { code: 6 }, "1 2", "incomplete"],
-  ["the first visit counts", { code: 4 }, "1- 1+ 2+ 2-", "incomplete 1"],
-  ["a second try on the same visit belongs to it", { code: 4 }, "1-+", "incomplete 1"],
-  ["a score never falls", { code: 5 }, "1- 1+ 1-", "incomplete 1"],
+  ["the first visit counts", { code: 4 }, "1- 1+ 2+ 2-", "incomplete 33"],
+  ["a second try on the same visit belongs to it", { code: 4 }, "1-+", "incomplete 33"],
+  ["a score never falls", { code: 5 }, "1- 1+ 1-", "incomplete 33"],
   ["the latest answer counts", { code: 6 }, "1+ 1-", "incomplete 0"],
-  ["a visit without an answer changes nothing", { code: 6 }, "1+ 1", "incomplete 1"],
-  ["right answers that were never held together make no score", { code: 5 }, "1+ 1- 2+", "incomplete 1"],
-  ["a question of another SCO does not count", { code: 6, iFirstQuestion: 2 }, "1+ 2+ 5+", "incomplete 1"],
+  ["a visit without an answer changes nothing", { code: 6 }, "1+ 1", "incomplete 33"],
+  ["right answers that were never held together make no score", { code: 5 }, "1+ 1- 2+", "incomplete 33"],
+  ["a question of another SCO does not count", { code: 6, iFirstQuestion: 2 }, "1+ 2+ 5+", "incomplete 33"],
   ["no score goes out that a mastery score would fail too early", { code: 3 }, "1+ 2-", "incomplete"],
-  ["failed only once all were tried", { code: 3 }, "1+ 2- 3-", "failed 1"],
-  ["failed can become passed", { code: 3 }, "1+ 2- 3- 2+", "passed 2"],
-  ["a pass never falls back", { code: 3 }, "1+ 2+ 2- 1-", "passed 2"],
-  ["completed at the pass mark", { code: 5 }, "1+ 2+", "completed 2"],
+  ["failed only once all were tried", { code: 3 }, "1+ 2- 3-", "failed 33"],
+  ["failed can become passed", { code: 3 }, "1+ 2- 3- 2+", "passed 67"],
+  ["a pass never falls back", { code: 3 }, "1+ 2+ 2- 1-", "passed 67"],
+  ["completed at the pass mark", { code: 5 }, "1+ 2+", "completed 67"],
   ["never failed where the status is completed", { code: 6 }, "1- 2- 3-", "incomplete 0"],
-  ["passed at the pass mark", { code: 7 }, "1+ 3+", "passed 2"],
+  ["passed at the pass mark", { code: 7 }, "1+ 3+", "passed 67"],
   ["never failed where it stays incomplete", { code: 9 }, "1- 2- 3-", "incomplete 0"],
-  ["without a pass mark the record mode decides", { iRecordScore: 2 }, "1+ 1-", "incomplete 1"],
+  ["without a pass mark the record mode decides", { iRecordScore: 2 }, "1+ 1-", "incomplete 33"],
   ["a score that is not to be recorded", { iRecordScore: 0 }, "1+", "incomplete"],
-  ["a long quiz counts in per cent", { code: 3, questions: 300, passMark: 200 }, rightAnswers(200), "passed 66"],
-  ["and a near miss stays below the mark", { code: 9, questions: 300, passMark: 200 }, rightAnswers(199), "incomplete 65"],
+  ["in a long quiz, too, a near miss stays below the mark", { code: 9, questions: 300, passMark: 200 }, rightAnswers(199), "incomplete 66"],
+  ["and so does no right answer at all", { code: 9, questions: 300, passMark: 1 }, "1-", "incomplete 0"],
 ]) {
   test(rule, () => {
     const course = session(settings);
@@ -92,30 +92,41 @@ test("a pass outlasts wrong answers in later sessions", () => {
   first.answer("1+ 2+");
   const second = session({ code: 3, after: first });
   second.answer("1- 2- 3-");
-  assert.equal(second.reported(), "passed 2");
+  assert.equal(second.reported(), "passed 67");
   assert.equal(second.state.get_score_raw(), 0);
 });
 
 for (const [rule, before, answersBefore, now, answers, expected] of [
-  ["a pass stays, and its score does not go out over a lower maximum", { code: 9, questions: 4 }, "1+ 2+ 3+ 4+", { code: 9, questions: 2 }, "1+ 2+", "passed 4/4"],
-  ["a better score follows a pass", { code: 3 }, "1+ 2+", { code: 3, questions: 4 }, "1+ 2+ 3+", "passed 3/4"],
-  ["an old failure is no longer judged", { code: 3 }, "1+ 2- 3-", { code: 3, questions: 4 }, "1+", "incomplete /3"],
-  ["a pass with fewer right answers than an old failure counts", { code: 3, passMark: 3 }, "1+ 2+ 3-", { code: 3, questions: 1, passMark: 1 }, "1+", "passed 1/1"],
-  ["the highest score goes with its questions", { code: 5, passMark: 3 }, "1+ 2+", { code: 5, asked: [4, 5, 6] }, "1-", "incomplete 0/3"],
-  ["a point goes where its question goes", { code: 6 }, "1+ 2-", { code: 6, asked: [3, 2, 1] }, "1+", "completed 2/3"],
-  ["and a new question has none", { code: 6 }, "1+ 2-", { code: 6, asked: [4, 2, 3] }, "3+", "incomplete 1/3"],
-  ["the copy of a question that went has no point of it", { code: 5, asked: [1, 2, 1] }, "1+", { code: 5, questions: 2, asked: [2, 1] }, "1+", "incomplete 1/2"],
-  ["and is not wrong for good", { code: 4, asked: [1, 2, 1] }, "1-", { code: 4, questions: 2, asked: [2, 1] }, "1+ 2+", "completed 2/2"],
-  ["but keeps what both had", { code: 6, asked: [1, 2, 1], passMark: 3 }, "1+ 3+", { code: 6, questions: 2, asked: [2, 1] }, "1+", "completed 2/2"],
+  ["a pass keeps its score when a question is added", { code: 3 }, "1+ 2+ 3+", { code: 3, questions: 4 }, "4", "passed 100"],
+  ["a pass with a score below the new mark is not judged again", { code: 3 }, "1+ 2+", { code: 3, passMark: 3 }, "3", "passed 100"],
+  ["and keeps it where the LMS no longer judges", { code: 3 }, "1+ 2+", { code: 3, passMark: 3, credit: "no-credit" }, "3", "passed 67"],
+  ["a better score follows a pass", { code: 3 }, "1+ 2+", { code: 3, questions: 4 }, "1+ 2+ 3+", "passed 75"],
+  ["an old failure is no longer judged", { code: 3 }, "1+ 2- 3-", { code: 3, questions: 4 }, "1+", "incomplete"],
+  ["a pass with fewer right answers than an old failure counts", { code: 3, passMark: 3 }, "1+ 2+ 3-", { code: 3, questions: 1, passMark: 1 }, "1+", "passed 100"],
+  ["the highest score goes with its questions", { code: 5, passMark: 3 }, "1+ 2+", { code: 5, asked: [4, 5, 6] }, "1-", "incomplete 0"],
+  ["a point goes where its question goes", { code: 6 }, "1+ 2-", { code: 6, asked: [3, 2, 1] }, "1+", "completed 67"],
+  ["and a new question has none", { code: 6 }, "1+ 2-", { code: 6, asked: [4, 2, 3] }, "3+", "incomplete 33"],
+  ["the copy of a question that went has no point of it", { code: 5, asked: [1, 2, 1] }, "1+", { code: 5, questions: 2, asked: [2, 1] }, "1+", "incomplete 50"],
+  ["and is not wrong for good", { code: 4, asked: [1, 2, 1] }, "1-", { code: 4, questions: 2, asked: [2, 1] }, "1+ 2+", "completed 100"],
+  ["but keeps what both had", { code: 6, asked: [1, 2, 1], passMark: 3 }, "1+ 3+", { code: 6, questions: 2, asked: [2, 1] }, "1+", "completed 100"],
 ]) {
   test(`after an update, ${rule}`, () => {
     const first = session(before);
     first.answer(answersBefore);
     const second = session({ ...now, after: first });
     second.answer(answers);
-    assert.equal(`${second.API.cmi.core.lesson_status} ${second.API.cmi.core.score.raw}/${second.API.cmi.core.score.max}`, expected);
+    assert.equal(second.reported(), expected);
   });
 }
+
+test("a pass from a package that counted in questions keeps its grade", () => {
+  const first = session({ code: 3 });
+  first.answer("1+ 2+ 3+");
+  Object.assign(first.API.cmi.core.score, { raw: "3", max: "3" });
+  const second = session({ code: 3, questions: 4, after: first });
+  second.answer("4-");
+  assert.deepEqual([second.reported(), second.API.cmi.core.score.max], ["passed 100", "100"]);
+});
 
 test("a new section in front of one that was read is unread", () => {
   const first = session();
@@ -143,7 +154,7 @@ for (const [rule, refusals, name, expected] of [
     const second = session({ code: 3, after: first, untold: { name, refusals } });
     assert.equal(second.state.get_score_raw(), expected);
     second.answer("3-");
-    assert.equal(second.reported(), "passed 2");
+    assert.equal(second.reported(), "passed 67");
     assert.equal(session({ code: 3, after: second }).state.get_score_raw(), 2);
   });
 }
@@ -165,7 +176,7 @@ for (const core of [{ lesson_status: "not attempted" }, { lesson_status: "incomp
     first.answer("1+");
     const second = session({ code: 3, core: {}, after: first });
     second.answer("2- 3-");
-    assert.equal(second.reported(), "failed 1");
+    assert.equal(second.reported(), "failed 33");
   });
 }
 
@@ -179,7 +190,7 @@ test("a pass that the LMS fails to tell is not overwritten, and one that cannot 
   first.answer("1+ 2+");
   const second = session({ code: 3, after: first, broken: "LMSGetValue" });
   second.answer("1- 2- 3-");
-  assert.deepEqual([second.reported(), second.API.cmi.suspend_data], ["passed 2", first.API.cmi.suspend_data]);
+  assert.deepEqual([second.reported(), second.API.cmi.suspend_data], ["passed 67", first.API.cmi.suspend_data]);
   const third = session({ broken: "LMSInitialize" });
   third.answer("1+");
   assert.match(third.complaints.join("|"), /^[^|]*cannot be reached[^|]*$/);
@@ -244,13 +255,13 @@ test("only what has changed is sent, and what was refused goes out again", () =>
   course.answer("1+");
   assert.equal(sentIn(course, () => state.visit(1, 1)), "");
   assert.equal(sentIn(course, () => state.visit(1, 2)), "suspend_data=aab2aac0|aab2aac0aad0|1 lesson_location=2 LMSCommit");
-  assert.equal(sentIn(course, () => state.set_score_individual(2, 2)), "suspend_data=aab2aac0|aab2aac2aad0|2 lesson_status=completed raw=2 LMSCommit");
+  assert.equal(sentIn(course, () => state.set_score_individual(2, 2)), "suspend_data=aab2aac0|aab2aac2aad0|2 lesson_status=completed raw=67 LMSCommit");
 
   const { LMSSetValue } = API;
   API.LMSSetValue = name => String(!name.endsWith("raw"));
   state.set_score_individual(3, 2);
   API.LMSSetValue = LMSSetValue;
-  assert.equal(sentIn(course, () => state.visit(1, 2)), "raw=3 LMSCommit");
+  assert.equal(sentIn(course, () => state.visit(1, 2)), "raw=100 LMSCommit");
   assert.equal(sentIn(course, window.KQ_NS.saveBeforeSleep), "", "a look at another window costs no call");
 
   // Closing sends what the learner was not shown in time.
@@ -272,12 +283,12 @@ test("an LMS that is busy for a moment loses nothing", () => {
   const course = session({ code: 6, busy: "LMSInitialize" }), { API, later, state, window } = course;
   refuseOnce(API, "LMSCommit");
   state.set_score_individual(1, 2);
-  assert.match(sentIn(course, later.pop()), /^exit=suspend suspend_data=aab0aac0\|aab2aac0aad0\|1 .*raw=1 LMSCommit$/);
+  assert.match(sentIn(course, later.pop()), /^exit=suspend suspend_data=aab0aac0\|aab2aac0aad0\|1 .*raw=33 LMSCommit$/);
   window.KQ_NS.whenSeen = () => {};
   state.set_score_individual(2, 2);
   for (const call of ["LMSSetValue", "LMSFinish"]) refuseOnce(API, call);
   window.SCOFinish_Single();
-  assert.deepEqual([API.isTerminated(), API.cmi.suspend_data, course.reported()], [true, "aab0aac0|aab2aac2aad0|2", "completed 2"]);
+  assert.deepEqual([API.isTerminated(), API.cmi.suspend_data, course.reported()], [true, "aab0aac0|aab2aac2aad0|2", "completed 67"]);
 });
 
 test("the LMS is opened and finished once, and a refusal is told", () => {

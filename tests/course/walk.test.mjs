@@ -178,7 +178,7 @@ describe("the whole course", { concurrency: 3 }, () => {
 
   for (const [server, headers] of [["", {}], [" that forbids unload", { "Permissions-Policy": "unload=()" }]]) {
     test(`in an LMS${server}, left in the middle`, async t => {
-      const lms = await startLms(scormCourse, { masteryScore: 4, headers }), learner = await Learner.start(t, browser);
+      const lms = await startLms(scormCourse, { masteryScore: 80, headers }), learner = await Learner.start(t, browser);
       await walk(learner, lms.url, async () => {
         await learner.tab.goto("about:blank");
         await eventually(() => [lms.finishes, lms.cmi.core.lesson_status, lms.cmi.core.score.raw], [1, "incomplete", ""]);
@@ -188,7 +188,7 @@ describe("the whole course", { concurrency: 3 }, () => {
       });
       await learner.press(learner.button("exit"));
       await learner.window.getByText("You have left the course.").waitFor();
-      await eventually(() => [lms.finishes, lms.cmi.core.lesson_status, lms.cmi.core.score], [2, "passed", { raw: "5", min: "0", max: "5" }]);
+      await eventually(() => [lms.finishes, lms.cmi.core.lesson_status, lms.cmi.core.score], [2, "passed", { raw: "100", min: "0", max: "100" }]);
       assert.deepEqual(learner.asked, ["Are you sure you want to exit the Module?"]);
       // Every page has an onunload attribute, and the browser says that it passes them over.
       if (server) learner.errors = learner.errors.filter(error => !error.includes("unload is not allowed"));

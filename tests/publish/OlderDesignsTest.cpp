@@ -83,7 +83,7 @@ TEST_F(OlderDesigns, EachScoHasItsOwnScoringAndOnlyAClassicOneAPassMark) {
     EXPECT_THAT(builtIn(Design::Classic, "sections/section_1/sco_1.htm"), scoring(3, 5));
     EXPECT_THAT(read("sections/section_2/sco_2.htm"), scoring(1, 1));
     EXPECT_THAT(read("sections/section_3/sco_3.htm"), AllOf(scoring(3, 5), HasSubstr("var iFirstQuestion=1;")));
-    EXPECT_THAT(read("imsmanifest.xml"), HasSubstr("masteryscore>1<"));
+    EXPECT_THAT(read("imsmanifest.xml"), HasSubstr("masteryscore>100<"));
     EXPECT_THAT(builtIn(Design::Accessible, "imsmanifest.xml"), Not(HasSubstr("masteryscore")));
 }
 

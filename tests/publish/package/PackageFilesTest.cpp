@@ -47,7 +47,7 @@ class PackageFiles : public InPlaces {
 }  // namespace
 
 TEST_F(PackageFiles, TheManifestNamesEverySectionWithItsMasteryScore) {
-    order.garrScoringMulti = {{.PassMark = 3, .QuestionCount = 2, .Section = 2}};
+    order.garrScoringMulti = {{.PassMark = 3, .QuestionCount = 3, .Section = 2}};
     write(PUBLISH_MULTI_SCO);
     EXPECT_THAT(manifest(), testing::EndsWith(R"(
     <organization identifier="One">
@@ -57,7 +57,7 @@ TEST_F(PackageFiles, TheManifestNamesEverySectionWithItsMasteryScore) {
         </item>
         <item identifier="item2" identifierref="SCO2" isvisible="true">
            <title>S2</title>
-           <adlcp:masteryscore>2</adlcp:masteryscore>
+           <adlcp:masteryscore>67</adlcp:masteryscore>
         </item>
     </organization>
   </organizations>
@@ -82,8 +82,9 @@ TEST_F(PackageFiles, OnlyAPassMarkThatCanBeFailedIsAMasteryScore) {
         {{.PassMark = 0, .QuestionCount = 10}, ""},
         {{.PassMark = 1, .QuestionCount = 10}, "0"},
         {{.StatusMode = INCOMPLETE_OR_PASSED, .PassMark = 8, .QuestionCount = 10}, ""},
-        {{.PassMark = 81, .QuestionCount = 100}, "80"},
-        {{.PassMark = 151, .QuestionCount = 201}, "74"}};
+        {{.PassMark = 5, .QuestionCount = 5}, "80"},
+        {{.PassMark = 2, .QuestionCount = 8}, "13"},  // 12.5, which the course's scripts round up, too
+        {{.PassMark = 2, .QuestionCount = 300}, "1"}};
     for (const auto& [scoring, score] : cases) {
         order.garrScoringSingle = {scoring};
         write(PUBLISH_SINGLE_SCO);

@@ -151,7 +151,7 @@ TEST_F(PublishCommand, MakesThePackageThatTheDesignerChose) {
     });
 
     EXPECT_THAT(archives::read(kToday + "Safety_MULTISCO.zip", "imsmanifest.xml").value_or(""),
-                testing::AllOf(HasSubstr("\"item0\">\r\n      <title>R&amp;D<"), HasSubstr("masteryscore>4<")));
+                testing::AllOf(HasSubstr("\"item0\">\r\n      <title>R&amp;D<"), HasSubstr("masteryscore>80<")));
     EXPECT_THAT(files::read("C:\\Courses\\Safety\\Safety.qx6"), HasSubstr("Saved first"));
     EXPECT_EQ(project().recProject.stManifestTitle, "R&D");
     EXPECT_FALSE(project().bProjectChanged);
