@@ -19,7 +19,8 @@
   }
 
   function sayFarewell() {
-    const text = "You have left the course. You can close this window.";
+    const text = _indxORsco ? "You have left the course. You can close this window."
+      : "You have left this section. You can go on to another one, or close this window.";
     const farewell = KQ_NS.make("p", { className: "farewell", tabIndex: -1 }, text);
     document.body.replaceChildren(farewell);
     farewell.focus();

@@ -301,7 +301,8 @@ describe("an LMS", { concurrency: 3 }, () => {
     await learner.sees("You Scored 1 out of 5.");
     assert.deepEqual(await learner.buttons(), ["back", "exit"]);
     assert.deepEqual([lms.cmi.core.lesson_status, lms.cmi.core.score.raw, learner.asked], ["completed", "20", []]);
-    await learner.leave();
+    await learner.press(learner.button("exit"));
+    await learner.window.getByText("You have left this section.").waitFor();
     await eventually(() => lms.finishes, 2);
 
     await learner.open(lms.url);
