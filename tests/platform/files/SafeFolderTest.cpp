@@ -1,6 +1,8 @@
 #include "platform/files/SafeFolder.h"
 
 #include <fcntl.h>
+#include <grp.h>
+#include <sys/stat.h>
 #include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -37,7 +39,10 @@ extern "C" int rename(const char* from, const char* to) noexcept {
 class SafeFolders : public InPlaces, public testing::WithParamInterface<bool> {
   protected:
     void SetUp() override { isPlainDisk = GetParam(); }
-    void TearDown() override { isPlainDisk = false; }
+    void TearDown() override {
+        isPlainDisk = false;
+        ::umask(former_);
+    }
 
     static void write(const Content& content, const std::string& folder = "C:\\system\\") {
         for (const auto& [name, bytes] : content) {
@@ -46,6 +51,21 @@ class SafeFolders : public InPlaces, public testing::WithParamInterface<bool> {
             files::write(path, bytes).orThrow();
         }
     }
+
+    // Of the folder "system" and what lies in it, by a name such as "/exit.png".
+    void share(const std::string& name, gid_t group, mode_t mode) const {
+        const std::string path = places.machine("home/system" + name);
+        ASSERT_EQ(::chown(path.c_str(), static_cast<uid_t>(-1), group), 0);
+        ASSERT_EQ(::chmod(path.c_str(), mode), 0);
+    }
+    std::pair<gid_t, mode_t> access(const std::string& name) const {
+        struct stat state {};
+        EXPECT_EQ(::stat(places.machine("home/system" + name).c_str(), &state), 0);
+        return {state.st_gid, state.st_mode & 07777};
+    }
+
+  private:
+    const mode_t former_ = ::umask(022);  // new files and folders are closed to colleagues
 };
 INSTANTIATE_TEST_SUITE_P(OnADisk, SafeFolders, testing::Values(false, true),
                          [](const auto& disk) { return disk.param ? "WithoutLinksAndExchange" : "WithBoth"; });
@@ -127,4 +147,44 @@ TEST_P(SafeFolders, HaveOneDraftAtATime) {
 TEST_P(SafeFolders, LeaveALinkToADiskThatIsAway) {
     std::filesystem::create_symlink("disk/system", places.machine("home/system"));
     EXPECT_THROW(SafeFolder("C:\\system"), RuntimeError);
+}
+
+TEST_P(SafeFolders, StayOpenToTheSameColleagues) {
+    const gid_t team = ::geteuid() == 0 ? 4100 : ::getegid();  // anybody else may know no second group
+    write({{"sketches\\door.psd", "first"}});
+    for (const mode_t mode : {02775U, 0775U, 0700U}) {
+        SCOPED_TRACE(testing::Message() << std::oct << mode);
+        for (const char* name : {"", "/sketches"}) share(name, team, mode);
+        share("/sketches/door.psd", team, mode & 0666);
+        SafeFolder folder("C:\\system");
+        write({{"later\\door.psd", "new"}});
+        share("/later", team, mode);
+        ASSERT_TRUE(folder.commit());
+        for (const char* name : {"", "/sketches", "/later"}) EXPECT_EQ(access(name), std::pair(team, mode)) << name;
+        EXPECT_EQ(access("/sketches/door.psd"), std::pair(team, mode & 0666));
+        ASSERT_TRUE(files::removeFolder("C:\\system\\later"));
+    }
+}
+
+TEST_P(SafeFolders, StayOpenToTheirFormerOwnerButNotToAnotherGroup) {
+    if (::geteuid() != 0) GTEST_SKIP() << "only the system's owner can be two users";
+    constexpr gid_t kTeam = 4100, kStranger = 4003;
+    for (const auto& [user, folderMode, fileMode] : {std::tuple(kTeam, 0775U, 0664U), {kStranger, 0755U, 0644U}}) {
+        write({{"exit.png", "aqua"}});
+        for (const char* name : {"/../..", "/.."}) share(name, 0, 0777);
+        share("", kTeam, 0775);
+        share("/exit.png", kTeam, 04644);
+        if (const pid_t program = ::fork(); program == 0) {
+            const bool isOther = ::setgroups(0, nullptr) == 0 && ::setgid(user) == 0 && ::setuid(user) == 0;
+            const bool isKept = isOther && SafeFolder("C:\\system").commit();
+            ::_exit(isKept ? 0 : 1);
+        } else {
+            int status = -1;
+            ::waitpid(program, &status, 0);
+            EXPECT_EQ(status, 0);
+        }
+        EXPECT_EQ(access(""), std::pair(user, folderMode));
+        EXPECT_EQ(access("/exit.png"), std::pair(user, fileMode));
+        ASSERT_TRUE(files::removeFolder("C:\\system"));
+    }
 }
