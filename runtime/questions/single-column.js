@@ -117,7 +117,10 @@
         send("mousemove", start, labelOf(item));
       },
       move: point => send("mousemove", point, labelOf(item)),
-      drop: point => send("mouseup", point),
+      drop(point) {
+        send("mouseup", point);
+        fitCards();
+      },
     });
   }
 
@@ -152,5 +155,6 @@
   button.addEventListener("load", fitStage, true);  // of its picture
   stage.append(...feedbackBoxes);  // Tab comes to them after the button, not before the items
   fitCards();
-  new ResizeObserver(() => requestAnimationFrame(fitCards)).observe(find(".titleWrapper"));
+  // The page remembers where a held item came from. So the cards stay there until it is dropped.
+  new ResizeObserver(() => requestAnimationFrame(() => find(".held") || fitCards())).observe(find(".titleWrapper"));
 })();

@@ -145,6 +145,20 @@ test("an item that is dropped beside all places goes back", async t => {
   assert.deepEqual(await item.boundingBox(), start);
 });
 
+test("an item that is held while a phone is turned goes back to its place, too", async t => {
+  const learner = await startAtMenu(t, browser, {}), { page, tab } = learner, item = page.locator("#drag1Div");
+  await tab.setViewportSize({ width: 390, height: 844 });
+  await jumpTo(learner, 3, 4, "When the alarm sounds");
+  await learner.move(item, page.locator("#target3Div"));
+  await item.hover();
+  await tab.mouse.down();
+  await tab.mouse.move(300, 5, { steps: 4 });
+  await tab.setViewportSize({ width: 844, height: 390 });
+  await pause(100);  // for the page to follow
+  await tab.mouse.up();
+  assert.match(await item.getAttribute("aria-label"), /place 3 of 3/);
+});
+
 test("a pen takes an item at once, and the right button of the mouse takes none", async t => {
   const learner = await startAtMenu(t, browser, {}), { page, tab } = learner, tablet = await learner.context.newCDPSession(tab);
   const centreOf = async selector => {
