@@ -119,6 +119,12 @@ describe("no page scrolls sideways, cuts a text off or squeezes it", { concurren
 test("a long word stays in its button, answer, item or gap", async t => {
   const learner = await startAtMenu(t, browser, { longWords: 1, longTexts: 1 });
   await lookAtPages(learner, ["Talks and films", "Dressed for the job", "Safe or not", "When the alarm sounds", "Lifting a load"]);
+  // The words that its gaps want are short.
+  await learner.page.locator(".wordlist .dragger").first().evaluate(word => {
+    word.textContent = "Donau".repeat(12);
+    word.click();
+  });
+  await lookAt(learner, "Lifting a load");
 });
 
 test("on a phone, a picture that the text ran around has a line of its own", async t => {
