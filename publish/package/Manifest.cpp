@@ -67,12 +67,13 @@ void addItem(Lines& lines, int number, const ManifestSection& sco) {
 
 void addResource(Lines& lines, int number, const PublishSettings& settings) {
     const bool single = settings.PublishType == PUBLISH_SINGLE_SCO;
-    const std::string file = single ? "index.htm" : Lines::line("sco_", number, ".htm");
     const std::string folder = Lines::line("sections/section_", number, "/");
+    const bool hasBase = !single && settings.LMSOutput != STANDARD_LMS;
+    const std::string file = single ? "index.htm" : Lines::line(hasBase ? "" : folder, "sco_", number, ".htm");
     lines.add("    <resource identifier=\"SCO", number, "\" type=\"webcontent\" ");
-    // The Oracle LMS does not look at xml:base.
+    // The Oracle LMS does not look at xml:base, nor does many a standard one.
     lines.add("      adlcp:scormtype=\"sco\" href=\"", isWrapped(settings) ? folder : "", file, "\"",
-              single ? "" : "  xml:base=\"" + folder + "\"", ">");
+              hasBase ? "  xml:base=\"" + folder + "\"" : "", ">");
     lines.add("      <file href=\"", file, "\"/>");
     lines.add("    </resource>");
 }

@@ -77,6 +77,13 @@ TEST_F(PackageFiles, TheManifestNamesEverySectionWithItsMasteryScore) {
 )"));
 }
 
+TEST_F(PackageFiles, AStandardLmsNeedNotLookAtTheBaseOfAnAddress) {
+    write(PUBLISH_MULTI_SCO, STANDARD_LMS);
+    EXPECT_THAT(manifest(), HasSubstr(R"(
+      adlcp:scormtype="sco" href="sections/section_2/sco_2.htm">
+      <file href="sections/section_2/sco_2.htm"/>)"));
+}
+
 TEST_F(PackageFiles, OnlyAPassMarkThatCanBeFailedIsAMasteryScore) {
     const std::pair<ScoringSettings, std::string> cases[] = {
         {{.PassMark = 0, .QuestionCount = 10}, ""},
