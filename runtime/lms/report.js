@@ -47,6 +47,6 @@ KQ_NS.Report = class {
     if (!this.isAchieved()) this.status = status;
     const raw = this.scoreToSend();
     const scoreValues = raw === null ? {} : { "cmi.core.score.min": 0, "cmi.core.score.max": 100, "cmi.core.score.raw": raw };
-    return { "cmi.core.lesson_status": this.status, ...scoreValues };
+    return { ...scoreValues, "cmi.core.lesson_status": this.status };
   }
 };

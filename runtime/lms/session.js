@@ -68,11 +68,13 @@
 
   // What the LMS does not know yet. A call can take it seconds.
   function valuesToSend(isEnd) {
-    const values = { "cmi.core.exit": "suspend", ...progress(isEnd), ...report.update() };
-    return Object.entries(values)
-      .filter(([name, value]) => taken.get(name) !== value)
-      // What could not be read may be a pass, and only another one may overwrite it.
-      .filter(([name]) => (report.isAchieved() && !wasAchieved) || !unread.has(name));
+    const values = Object.entries({ "cmi.core.exit": "suspend", ...progress(isEnd), ...report.update() });
+    // What could not be read may be a pass, and only another one may overwrite it.
+    const mayGo = name => (report.isAchieved() && !wasAchieved) || !unread.has(name);
+    const isDue = ([name, value]) => taken.get(name) !== value && mayGo(name);
+    // Some LMSs make the grade when the status comes, of the score that they have then.
+    if (values.filter(isDue).some(([name]) => name === "cmi.core.score.raw")) taken.delete("cmi.core.lesson_status");
+    return values.filter(isDue);
   }
 
   // The last call makes the LMS keep the values. What it refuses goes out again with the next change, or at the end;

@@ -255,13 +255,13 @@ test("only what has changed is sent, and what was refused goes out again", () =>
   course.answer("1+");
   assert.equal(sentIn(course, () => state.visit(1, 1)), "");
   assert.equal(sentIn(course, () => state.visit(1, 2)), "suspend_data=aab2aac0|aab2aac0aad0|1 lesson_location=2 LMSCommit");
-  assert.equal(sentIn(course, () => state.set_score_individual(2, 2)), "suspend_data=aab2aac0|aab2aac2aad0|2 lesson_status=completed raw=67 LMSCommit");
+  assert.equal(sentIn(course, () => state.set_score_individual(2, 2)), "suspend_data=aab2aac0|aab2aac2aad0|2 raw=67 lesson_status=completed LMSCommit");
 
   const { LMSSetValue } = API;
   API.LMSSetValue = name => String(!name.endsWith("raw"));
   state.set_score_individual(3, 2);
   API.LMSSetValue = LMSSetValue;
-  assert.equal(sentIn(course, () => state.visit(1, 2)), "raw=100 LMSCommit");
+  assert.equal(sentIn(course, () => state.visit(1, 2)), "raw=100 lesson_status=completed LMSCommit");
   assert.equal(sentIn(course, window.KQ_NS.saveBeforeSleep), "", "a look at another window costs no call");
 
   // Closing sends what the learner was not shown in time.
@@ -283,7 +283,7 @@ test("an LMS that is busy for a moment loses nothing", () => {
   const course = session({ code: 6, busy: "LMSInitialize" }), { API, later, state, window } = course;
   refuseOnce(API, "LMSCommit");
   state.set_score_individual(1, 2);
-  assert.match(sentIn(course, later.pop()), /^exit=suspend suspend_data=aab0aac0\|aab2aac0aad0\|1 .*raw=33 LMSCommit$/);
+  assert.match(sentIn(course, later.pop()), /^exit=suspend suspend_data=aab0aac0\|aab2aac0aad0\|1 .*raw=33 lesson_status=incomplete LMSCommit$/);
   window.KQ_NS.whenSeen = () => {};
   state.set_score_individual(2, 2);
   for (const call of ["LMSSetValue", "LMSFinish"]) refuseOnce(API, call);
