@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cerrno>
 #include <tuple>
 #include <utility>
 
@@ -13,7 +14,13 @@
 namespace files {
 
 GrowingFile::GrowingFile(const std::string& path, std::string_view start) : size_(std::ssize(start)) {
-    if (write(path, start)) file_ = ::open(toMachine(path).c_str(), O_WRONLY | O_CLOEXEC);
+    if (!write(path, start)) return;
+    const std::string machinePath = toMachine(path);
+    file_ = ::open(machinePath.c_str(), O_WRONLY | O_CLOEXEC);
+    if (isOpen() || errno != EOPNOTSUPP) return;
+    // A network disk that the file manager has connected lets a file be written only when it is emptied first.
+    file_ = ::open(machinePath.c_str(), O_WRONLY | O_TRUNC | O_CLOEXEC);
+    if (isOpen() && !writeAt(0, start)) ::close(std::exchange(file_, -1));
 }
 
 GrowingFile::~GrowingFile() {

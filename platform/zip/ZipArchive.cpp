@@ -17,6 +17,7 @@
 #include "platform/Text.h"
 #include "platform/files/FolderLock.h"
 #include "platform/files/MachinePaths.h"
+#include "platform/files/OpenFile.h"
 #include "platform/files/SystemErrors.h"
 #include "platform/media/PictureKinds.h"
 
@@ -37,7 +38,9 @@ using PackedFile = std::unique_ptr<zip_file_t, decltype(&zip_fclose)>;
 class Failure : public std::runtime_error {
   public:
     using std::runtime_error::runtime_error;
-    explicit Failure(zip_error_t* error) : Failure(zip_error_strerror(error)) {}
+    explicit Failure(zip_error_t* error) : Failure(zip_error_strerror(error)) { system = zip_error_code_system(error); }
+
+    int system = 0;  // its number of the failure, if it has one
 };
 
 // The library takes and frees some 400 KB for each file. A heap that hands them back to the system every time doubles
@@ -198,13 +201,50 @@ void flush(const fs::path& path) {
     if (failure != 0) throw std::system_error(failure, std::generic_category());
 }
 
+// Replaces no other program's file, and leaves none that is not whole.
+void copy(const fs::path& whole, const fs::path& target, const Watcher& watcher) {
+    files::OpenFile from(whole, O_RDONLY), to(target, O_WRONLY | O_CREAT | O_EXCL);
+    if (to.error() != 0) throw std::system_error(to.error(), std::generic_category());
+    bool goesOn = true;
+    while (goesOn && to.writeFrom(from, kBlock)) goesOn = watcher(kWritingShare);
+    to.close();
+    if (goesOn && to.error() == 0) return;
+    std::error_code ignored;
+    fs::remove(target, ignored);
+    throw std::system_error(goesOn ? to.error() : ECANCELED, std::generic_category());
+}
+
+// The library reads and writes a file by turns. A network disk that the file manager has connected does not allow that,
+// so there the archive comes as a copy.
+void writeAnywhere(const std::vector<Source>& sources, const fs::path& target, const Watcher& watcher) {
+    try {
+        return write(sources, target, watcher);
+    } catch (const Failure& failure) {
+        if (failure.system != EOPNOTSUPP) throw;
+    }
+    std::string folder = files::places().temporary + "/zip.XXXXXX";
+    if (!::mkdtemp(folder.data())) throw std::system_error(errno, std::generic_category(), folder);
+    const auto remove = [](const std::string* made) {
+        std::error_code ignored;
+        fs::remove_all(*made, ignored);
+    };
+    const std::unique_ptr<std::string, decltype(remove)> made(&folder, remove);
+    const std::string whole = folder + "/whole.zip";
+    try {
+        write(sources, whole, watcher);
+    } catch (const Failure& failure) {
+        throw Failure(whole + ": " + failure.what());  // the disk that is full may be this one
+    }
+    copy(whole, target, watcher);
+}
+
 // Writes the file `first`, and gives it the archive's name when it is whole.
 files::Outcome packBy(const fs::path& first, const std::string& folder, const std::string& archive,
                       const Watcher& watcher, const std::vector<std::string>& only = {}) {
     bool written = false;
     try {
         const std::vector<Source> sources = sourcesIn(folder, only, first.parent_path());
-        write(sources, first, watcher);
+        writeAnywhere(sources, first, watcher);
         written = true;
         check(sources, first, watcher);
         flush(first);

@@ -1,7 +1,11 @@
 #include "platform/zip/ZipArchive.h"
 
+#include <dlfcn.h>
+#include <fcntl.h>
 #include <gtest/gtest.h>
 
+#include <cerrno>
+#include <cstdio>
 #include <filesystem>
 #include <random>
 #include <set>
@@ -19,6 +23,14 @@ std::string noise(std::size_t length) {
     return bytes;
 }
 
+bool isConnected = false;  // whether the user's home is a network disk that the file manager has connected
+
+bool isWrittenAtHome(std::FILE* file) {
+    std::error_code error;
+    const std::string path = std::filesystem::read_symlink("/proc/self/fd/" + std::to_string(::fileno(file)), error);
+    return path.starts_with(files::places().home) && (::fcntl(::fileno(file), F_GETFL) & O_ACCMODE) != O_RDONLY;
+}
+
 class ZipArchives : public InPlaces {
   protected:
     void SetUp() override {
@@ -32,6 +44,14 @@ class ZipArchives : public InPlaces {
 
 }  // namespace
 
+// In place of the system's own in this test program.
+extern "C" int fseeko(std::FILE* file, off_t place, int from) {
+    static const auto real = reinterpret_cast<int (*)(std::FILE*, off_t, int)>(::dlsym(RTLD_NEXT, "fseeko"));
+    if (!isConnected || !isWrittenAtHome(file)) return real(file, place, from);
+    errno = EOPNOTSUPP;
+    return -1;
+}
+
 TEST_F(ZipArchives, HoldTheWholeFolder) {
     ASSERT_TRUE(archives::pack("C:\\Course\\", "C:\\Backups\\a.zip"));
     EXPECT_EQ(archives::read("C:\\Backups\\a.zip", "course.qx5"), "project");
@@ -40,6 +60,16 @@ TEST_F(ZipArchives, HoldTheWholeFolder) {
     EXPECT_FALSE(archives::read("C:\\Backups\\a.zip", "gone"));
     EXPECT_FALSE(archives::read("C:\\Backups\\gone.zip", "course.qx5"));
     EXPECT_LT(files::size("C:\\Backups\\a.zip"), 10'000);
+}
+
+TEST_F(ZipArchives, GoToANetworkDiskOnWhichTheLibraryCannotWrite) {
+    isConnected = true;
+    const files::Outcome packed = archives::packOver("C:\\Course\\", "C:\\Backups\\a.zip", [](int) { return true; });
+    isConnected = false;
+    ASSERT_TRUE(packed) << packed.reason();
+    EXPECT_EQ(archives::read("C:\\Backups\\a.zip", "course.qx5"), "project");
+    EXPECT_EQ(files::list("C:\\Backups", "*", files::Listed::Everything).size(), 1u);
+    EXPECT_TRUE(std::filesystem::is_empty(places.machine("temporary")));
 }
 
 TEST_F(ZipArchives, NeverHoldThePlaceThatTheyGoTo) {
