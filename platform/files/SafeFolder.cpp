@@ -1,7 +1,9 @@
 #include "platform/files/SafeFolder.h"
 
 #include <fcntl.h>
+#include <linux/openat2.h>
 #include <sys/stat.h>
+#include <sys/syscall.h>
 #include <sys/xattr.h>
 #include <unistd.h>
 
@@ -123,22 +125,35 @@ int exchange(const std::string& draft, const std::string& target) {
     return failure;
 }
 
-// What was made anew is as open to the colleagues as its namesake was, whose owner goes on as one of the group that may
-// change the folder around. Where the user cannot give it their group, or an access list says more than the permissions
-// do, it stays as it is.
-void keepAccess(const fs::path& former, const fs::path& made) {
+// A folder that was made anew is as open to the colleagues as its namesake was, whose owner goes on as one of the group
+// that may change the folder around. Where the user cannot give it their group, or an access list says more than the
+// permissions do, it stays as it is.
+void keepAccess(const fs::path& former, int made) {
     struct stat old {};
     struct stat now {};
     struct stat around {};
-    if (::lstat(former.c_str(), &old) != 0 || ::lstat(made.c_str(), &now) != 0 || old.st_ino == now.st_ino) return;
-    if (S_ISLNK(old.st_mode) || ::getxattr(former.c_str(), "system.posix_acl_access", nullptr, 0) > 0) return;
-    if (old.st_gid != now.st_gid && ::lchown(made.c_str(), static_cast<uid_t>(-1), old.st_gid) != 0) return;
-    const bool isTeams = ::stat(made.parent_path().c_str(), &around) == 0 && around.st_gid == old.st_gid &&
-                         (around.st_mode & S_IWGRP) != 0;
+    if (::lstat(former.c_str(), &old) != 0 || !S_ISDIR(old.st_mode) || ::fstat(made, &now) != 0) return;
+    if (::getxattr(former.c_str(), "system.posix_acl_access", nullptr, 0) > 0) return;
+    if (old.st_gid != now.st_gid && ::fchown(made, static_cast<uid_t>(-1), old.st_gid) != 0) return;
+    const bool isTeams =
+        ::fstatat(made, "..", &around, 0) == 0 && around.st_gid == old.st_gid && (around.st_mode & S_IWGRP) != 0;
     const mode_t owners = isTeams && old.st_uid != now.st_uid ? (old.st_mode & 0700) >> 3 : 0;
-    const mode_t kept = S_ISDIR(old.st_mode) ? 02077 : 0066;  // a program must not run with this user's rights
-    const mode_t mode = ((old.st_mode | owners) & kept) | (now.st_mode & 0700);
-    std::ignore = ::fchmodat(AT_FDCWD, made.c_str(), mode, AT_SYMLINK_NOFOLLOW);
+    std::ignore = ::fchmod(made, ((old.st_mode | owners) & 02077) | (now.st_mode & 0700));
+}
+
+void keepAccessOfFolders(const fs::path& former, const fs::path& made) {
+    // Colleagues may put a link to this user's own folders in the place of any of these, at any moment.
+    const open_how unlinked{.flags = O_RDONLY | O_DIRECTORY | O_CLOEXEC, .mode = 0, .resolve = RESOLVE_NO_SYMLINKS};
+    std::error_code error;
+    std::set<fs::path> names = namesIn(made, error);
+    names.insert("");
+    for (const fs::path& name : names) {
+        const int folder =
+            static_cast<int>(::syscall(SYS_openat2, AT_FDCWD, (made / name).c_str(), &unlinked, sizeof unlinked));
+        if (folder < 0) continue;
+        keepAccess(former / name, folder);
+        ::close(folder);
+    }
 }
 
 }  // namespace
@@ -222,9 +237,7 @@ int SafeFolder::takeForeignChanges() {
 files::Outcome SafeFolder::commit() {
     int failure = flushContent(beside_);
     if (failure == 0) failure = takeForeignChanges();
-    keepAccess(target_, beside_);
-    std::error_code error;
-    for (const fs::path& name : namesIn(beside_, error)) keepAccess(target_ / name, beside_ / name);
+    keepAccessOfFolders(target_, beside_);
     if (failure == 0) failure = exchange(beside_, target_);
     if (failure != 0) return {errors::kNoAccess, folder_, text::fromUtf8(std::generic_category().message(failure))};
     files::flushFolderOf(target_);

@@ -155,13 +155,11 @@ TEST_P(SafeFolders, StayOpenToTheSameColleagues) {
     for (const mode_t mode : {02775U, 0775U, 0700U}) {
         SCOPED_TRACE(testing::Message() << std::oct << mode);
         for (const char* name : {"", "/sketches"}) share(name, team, mode);
-        share("/sketches/door.psd", team, mode & 0666);
         SafeFolder folder("C:\\system");
         write({{"later\\door.psd", "new"}});
         share("/later", team, mode);
         ASSERT_TRUE(folder.commit());
         for (const char* name : {"", "/sketches", "/later"}) EXPECT_EQ(access(name), std::pair(team, mode)) << name;
-        EXPECT_EQ(access("/sketches/door.psd"), std::pair(team, mode & 0666));
         ASSERT_TRUE(files::removeFolder("C:\\system\\later"));
     }
 }
@@ -169,11 +167,10 @@ TEST_P(SafeFolders, StayOpenToTheSameColleagues) {
 TEST_P(SafeFolders, StayOpenToTheirFormerOwnerButNotToAnotherGroup) {
     if (::geteuid() != 0) GTEST_SKIP() << "only the system's owner can be two users";
     constexpr gid_t kTeam = 4100, kStranger = 4003;
-    for (const auto& [user, folderMode, fileMode] : {std::tuple(kTeam, 0775U, 0664U), {kStranger, 0755U, 0644U}}) {
+    for (const auto& [user, mode] : {std::pair(kTeam, 0775U), {kStranger, 0755U}}) {
         write({{"exit.png", "aqua"}});
         for (const char* name : {"/../..", "/.."}) share(name, 0, 0777);
         share("", kTeam, 0775);
-        share("/exit.png", kTeam, 04644);
         if (const pid_t program = ::fork(); program == 0) {
             const bool isOther = ::setgroups(0, nullptr) == 0 && ::setgid(user) == 0 && ::setuid(user) == 0;
             const bool isKept = isOther && SafeFolder("C:\\system").commit();
@@ -183,8 +180,19 @@ TEST_P(SafeFolders, StayOpenToTheirFormerOwnerButNotToAnotherGroup) {
             ::waitpid(program, &status, 0);
             EXPECT_EQ(status, 0);
         }
-        EXPECT_EQ(access(""), std::pair(user, folderMode));
-        EXPECT_EQ(access("/exit.png"), std::pair(user, fileMode));
+        EXPECT_EQ(access(""), std::pair(user, mode));
         ASSERT_TRUE(files::removeFolder("C:\\system"));
     }
+}
+
+TEST_P(SafeFolders, OpenNothingBehindALinkInPlaceOfTheDraft) {
+    write({{"system\\letters\\door.psd", "shared"}, {"private\\letters\\diary.txt", "mine"}}, "C:\\");
+    share("/letters", ::getegid(), 0777);
+    share("/../private/letters", ::getegid(), 0700);
+    SafeFolder folder("C:\\system");
+    const std::string draft = places.machine("home/.system.new");
+    std::filesystem::rename(draft, draft + "er");
+    std::filesystem::create_symlink("private", draft);
+    static_cast<void>(folder.commit());
+    EXPECT_EQ(access("/../private/letters").second, 0700U);
 }
