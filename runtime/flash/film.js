@@ -17,6 +17,15 @@
     },
   };
 
+  // The emulator never lets the focus go on to what follows the film. So it gets only the first Tab after a click or
+  // another key, for the next field of a form; more of them lead out.
+  let isInUse = false;
+  function followUse(event) {
+    if (event.key === "Tab" && !isInUse) event.stopImmediatePropagation();
+    if (event.key !== "Shift") isInUse = event.key !== "Tab";
+  }
+  for (const type of ["pointerdown", "keydown"]) addEventListener(type, followUse, true);
+
   const settingsOf = params => ({
     quality: params.quality,
     scale: params.scale,

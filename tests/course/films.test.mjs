@@ -129,6 +129,12 @@ for (const [way, url] of Object.entries(WAYS)) {
     await film.click();
     await eventually(told, ["clicked", "companion loaded", "stranger refused"]);
     await eventually(() => colourOf(film), "blue");
+    // A film that is in use may have a next field, so the first Tab is its own; more of them lead out.
+    const hasFocus = () => film.evaluate(player => player.matches(":focus"));
+    await learner.tab.keyboard.press("Tab");
+    await eventually(told, ["clicked", "companion loaded", "key", "stranger refused"]);
+    assert.ok(await hasFocus());
+    await eventually(() => learner.tab.keyboard.press("Tab").then(hasFocus), false);
     assert.equal(visits, 0);
     // So a server may refuse these.
     assert.deepEqual(learner.fetched.filter(address => /\.(swf|wasm)$/.test(address)), []);

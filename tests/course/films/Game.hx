@@ -21,6 +21,7 @@ class Game {
       paint(0x0000FF);
       tell("clicked");
     });
+    Lib.current.stage.addEventListener("keyDown", _ -> tell("key"));
 
     final companion = new Loader();
     companion.contentLoaderInfo.addEventListener("complete", _ -> tell("companion loaded"));
