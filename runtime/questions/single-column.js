@@ -83,11 +83,13 @@
 
   function moveTo(item, target) {
     if (!target || !isOpen()) return;
+    const before = items.map(placeOf);
     sendMouse(item, "mousedown", item.offsetLeft, item.offsetTop);
     sendMouse(item, "mousemove", target.offsetLeft, target.offsetTop);
     sendMouse(item, "mouseup");
     item.scrollIntoView({ block: "nearest" });
-    KQ_NS.say(item.ariaLabel);
+    const pushed = items.filter((other, i) => other !== item && placeOf(other) !== before[i]);
+    KQ_NS.say([item, ...pushed].map(moved => moved.ariaLabel).join(". "));
   }
 
   // A placed item goes on to the next target, and after the last to the first.

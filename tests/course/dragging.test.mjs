@@ -159,6 +159,15 @@ test("an item that is held while a phone is turned goes back to its place, too",
   assert.match(await item.getAttribute("aria-label"), /place 3 of 3/);
 });
 
+test("who cannot see the places hears of each item that another one pushes on", async t => {
+  const learner = await startAtMenu(t, browser, {}), { page } = learner;
+  await jumpTo(learner, 3, 4, "When the alarm sounds");
+  for (const item of ["#drag1Div", "#drag2Div"]) for (const key of ["Enter", "Enter"]) await page.locator(item).press(key);
+  const [first, second] = await page.locator("#drag1Div, #drag2Div").evaluateAll(items => items.map(item => item.ariaLabel));
+  assert.match(`${first} ${second}`, /place [13] of 3 .*place 2 of 3/);
+  await page.locator("[aria-live]", { hasText: `${second}. ${first}` }).waitFor({ state: "attached" });
+});
+
 test("a pen takes an item at once, and the right button of the mouse takes none", async t => {
   const learner = await startAtMenu(t, browser, {}), { page, tab } = learner, tablet = await learner.context.newCDPSession(tab);
   const centreOf = async selector => {
