@@ -19,6 +19,7 @@ GrowingFile::GrowingFile(const std::string& path, std::string_view start) : size
     file_ = ::open(machinePath.c_str(), O_WRONLY | O_CLOEXEC);
     if (isOpen() || errno != EOPNOTSUPP) return;
     // A network disk that the file manager has connected lets a file be written only when it is emptied first.
+    connectedPath_ = path;
     file_ = ::open(machinePath.c_str(), O_WRONLY | O_TRUNC | O_CLOEXEC);
     if (isOpen() && !writeAt(0, start)) ::close(std::exchange(file_, -1));
 }
@@ -44,7 +45,9 @@ bool GrowingFile::replaceStart(std::string_view start) {
 
 bool GrowingFile::close() {
     const bool flushed = ::fsync(file_) == 0;
-    return ::close(std::exchange(file_, -1)) == 0 && flushed;
+    if (::close(std::exchange(file_, -1)) != 0 || !flushed) return false;
+    // Some servers get the bytes only now, and nobody says whether they took them.
+    return connectedPath_.empty() || files::size(connectedPath_) == size_;
 }
 
 bool GrowingFile::writeAt(long long position, std::string_view bytes) {

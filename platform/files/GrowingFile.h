@@ -26,6 +26,7 @@ class GrowingFile {
     bool writeAt(long long position, std::string_view bytes);
 
     int file_ = -1;
+    std::string connectedPath_;  // on a network disk that the file manager has connected
     long long size_;
 };
 

@@ -7,8 +7,10 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <chrono>
 #include <cstdlib>
 #include <filesystem>
+#include <future>
 #include <memory>
 #include <set>
 #include <system_error>
@@ -208,10 +210,20 @@ void copy(const fs::path& whole, const fs::path& target, const Watcher& watcher)
     bool goesOn = true;
     while (goesOn && to.writeFrom(from, kBlock)) goesOn = watcher(kWritingShare);
     to.close();
-    if (goesOn && to.error() == 0) return;
+    // Some servers get the file only now. Until they have it, every look at it waits.
+    const auto sizeOf = [](const fs::path& path) {
+        std::error_code missing;
+        return fs::file_size(path, missing);
+    };
+    std::future<std::uintmax_t> arrived = std::async(std::launch::async, sizeOf, target);
+    while (arrived.wait_for(std::chrono::milliseconds(50)) != std::future_status::ready) {
+        goesOn = watcher(kWritingShare) && goesOn;
+    }
+    const bool isWhole = arrived.get() == sizeOf(whole);
+    if (goesOn && to.error() == 0 && isWhole) return;
     std::error_code ignored;
     fs::remove(target, ignored);
-    throw std::system_error(goesOn ? to.error() : ECANCELED, std::generic_category());
+    throw std::system_error(!goesOn ? ECANCELED : to.error() != 0 ? to.error() : EIO, std::generic_category());
 }
 
 // The library reads and writes a file by turns. A network disk that the file manager has connected does not allow that,
