@@ -17,14 +17,19 @@
     },
   };
 
-  // The emulator never lets the focus go on to what follows the film. So it gets only the first Tab after a click or
-  // another key, for the next field of a form; more of them lead out.
+  // The emulator never lets the focus go on to what follows the film. So it gets only the first Tab after it was entered,
+  // clicked or given another key, for its next field or button; more of them lead out.
   let isInUse = false;
+  let shift;  // its last press, which the film would take for held when it is let go elsewhere
   function followUse(event) {
-    if (event.key === "Tab" && !isInUse) event.stopImmediatePropagation();
+    if (event.key === "Shift") shift = event;
+    if (event.key === "Tab" && !isInUse) {
+      event.stopImmediatePropagation();
+      if (event.shiftKey) dispatchEvent(new KeyboardEvent("keyup", shift));
+    }
     if (event.key !== "Shift") isInUse = event.key !== "Tab";
   }
-  for (const type of ["pointerdown", "keydown"]) addEventListener(type, followUse, true);
+  for (const type of ["pointerdown", "keydown", "focusin"]) addEventListener(type, followUse, true);
 
   const settingsOf = params => ({
     quality: params.quality,

@@ -129,7 +129,7 @@ for (const [way, url] of Object.entries(WAYS)) {
     await film.click();
     await eventually(told, ["clicked", "companion loaded", "stranger refused"]);
     await eventually(() => colourOf(film), "blue");
-    // A film that is in use may have a next field, so the first Tab is its own; more of them lead out.
+    // The film may have a next field, so the first Tab is its own; more of them lead out.
     const hasFocus = () => film.evaluate(player => player.matches(":focus"));
     await learner.tab.keyboard.press("Tab");
     await eventually(told, ["clicked", "companion loaded", "key", "stranger refused"]);
