@@ -127,18 +127,18 @@ int exchange(const std::string& draft, const std::string& target) {
 
 // A folder that was made anew is as open to the colleagues as its namesake was, whose owner goes on as one of the group
 // that may change the folder around. Where the user cannot give it their group, or an access list says more than the
-// permissions do, it stays as it is. So does one that is closed to all others, unless all that this user makes is so: a
-// colleague may have moved a private one here.
+// permissions do, it stays as it is. So does one that is more closed than this user would have made it: a colleague may
+// have moved a private one here.
 void keepAccess(const fs::path& former, int made) {
     struct stat old {};
     struct stat now {};
     struct stat around {};
     if (::lstat(former.c_str(), &old) != 0 || !S_ISDIR(old.st_mode) || ::fstat(made, &now) != 0) return;
     if (::getxattr(former.c_str(), "system.posix_acl_access", nullptr, 0) > 0) return;
-    if (old.st_gid != now.st_gid && ::fchown(made, static_cast<uid_t>(-1), old.st_gid) != 0) return;
-    const mode_t mask = ::umask(0077);  // which only a change tells
+    const mode_t mask = ::umask(0077);
     ::umask(mask);
-    if ((now.st_mode & 0077) == 0 && (mask & 0077) != 0077) return;
+    if ((old.st_mode & ~mask & ~now.st_mode & 0077) != 0) return;
+    if (old.st_gid != now.st_gid && ::fchown(made, static_cast<uid_t>(-1), old.st_gid) != 0) return;
     const bool isTeams =
         ::fstatat(made, "..", &around, 0) == 0 && around.st_gid == old.st_gid && (around.st_mode & S_IWGRP) != 0;
     const mode_t owners = isTeams && old.st_uid != now.st_uid ? (old.st_mode & 0700) >> 3 : 0;

@@ -199,11 +199,11 @@ TEST_P(SafeFolders, OpenNothingBehindALinkInPlaceOfTheDraft) {
 
 TEST_P(SafeFolders, OpenNoPrivateFolderInPlaceOfTheDraft) {
     write({{"system\\door.psd", "shared"}, {"private\\diary.txt", "mine"}}, "C:\\");
-    share("/../private", ::getegid(), 0700);
+    share("/../private", ::getegid(), 0750);
     SafeFolder folder("C:\\system");
     const std::string draft = places.machine("home/.system.new");
     std::filesystem::rename(draft, draft + "er");
     std::filesystem::rename(places.machine("home/private"), draft);
     static_cast<void>(folder.commit());
-    EXPECT_EQ(access("").second, 0700U);
+    EXPECT_EQ(access("").second, 0750U);
 }
