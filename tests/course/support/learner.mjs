@@ -196,8 +196,9 @@ export class Learner {
   }
 
   // A film shows its subtitles itself: no element of the page holds them.
+  // The latest counts: where a busy Chromium jumps to the end of a film, it leaves those before it standing.
   readsSubtitle(text) {
-    const shown = ({ textTracks: [track] }) => track?.mode === "showing" && track.activeCues[0]?.text;
+    const shown = ({ textTracks: [track] }) => track?.mode === "showing" && [...track.activeCues].at(-1)?.text;
     return eventually(() => this.page.locator("video").evaluate(shown), text);
   }
 
