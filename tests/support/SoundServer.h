@@ -5,7 +5,6 @@
 
 #include <QFile>
 #include <QProcess>
-#include <QStandardPaths>
 #include <QTemporaryDir>
 #include <QTest>
 #include <csignal>
@@ -29,10 +28,13 @@ class SoundServer {
 
     // With these modules beside the loudspeaker, each as its name and arguments.
     void start(const QStringList& modules = {}) {
+        const QString unpacked = QCoreApplication::applicationDirPath() + "/../../pulseaudio";  // by ./test
         QStringList arguments{"-i",
                               "HOME=" + home_.path(),
                               "XDG_RUNTIME_DIR=" + home_.path(),
-                              QStandardPaths::findExecutable("pulseaudio"),
+                              "PATH=/usr/bin:" + unpacked,
+                              "LD_LIBRARY_PATH=" + unpacked,
+                              "pulseaudio",
                               "-n",
                               "--exit-idle-time=120"};
         arguments << "-L"
