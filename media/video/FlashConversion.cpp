@@ -23,7 +23,7 @@ std::string stretchFilters(const Movie& movie, const FlashConvertSettings& setti
     if (movie.picture().isUneven) {
         const long long first = std::llround(movie.secondsTo(settings.lngStartFrame) * settings.lngFrameRate);
         return "setpts=PTS-STARTPTS," + fps + "," + kHoldLastFrame + ",trim=start_frame=" + to_string(first) +
-               ",setpts=PTS-STARTPTS";
+               ",setpts=PTS-STARTPTS," + fps;  // which names the rate again: in ffmpeg 7, "setpts" drops it
     }
     return "trim=start_frame=" + to_string(settings.lngStartFrame) + ":end_frame=" + to_string(settings.lngEndFrame) +
            ",settb=AVTB,setpts=N/(" + movie.picture().rate.fraction() + ")/TB," + fps + "," + kHoldLastFrame;

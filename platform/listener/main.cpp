@@ -10,6 +10,7 @@
 //
 // It sets no time limit: the editor ends it when the server does not answer.
 #include <algorithm>
+#include <cstdint>
 #include <cstdlib>
 #include <iostream>
 #include <span>

@@ -2,7 +2,6 @@
 
 #include <zlib.h>
 
-#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <fstream>
@@ -33,7 +32,7 @@ bool readRectangle(const std::string& start, Rectangle& rectangle) {
     if (start.size() <= kUncompressed) return false;
     const std::string_view content = std::string_view(start).substr(kUncompressed);
     if (start.starts_with("CWS")) return unpack(content, rectangle);
-    std::copy_n(content.begin(), std::min(content.size(), rectangle.size()), rectangle.begin());
+    content.copy(reinterpret_cast<char*>(rectangle.data()), rectangle.size());
     return start.starts_with("FWS");
 }
 

@@ -72,8 +72,11 @@ int main(int argc, char** argv) {
     QMediaPlayer player;
     player.setAudioOutput(&output);
     tellWhatHappens(player);
-    const QSocketNotifier input(STDIN_FILENO, QSocketNotifier::Read);
+    QSocketNotifier input(STDIN_FILENO, QSocketNotifier::Read);
     QObject::connect(&input, &QSocketNotifier::activated, [&] { obey(player); });
+    // While Qt 6.8 opens the file, it heeds no command.
+    QObject::connect(&player, &QMediaPlayer::mediaStatusChanged,
+                     [&](QMediaPlayer::MediaStatus status) { input.setEnabled(status != QMediaPlayer::LoadingMedia); });
     player.setSource(QUrl::fromLocalFile("/proc/self/fd/" + QString::number(file)));
     player.play();
     return QCoreApplication::exec();

@@ -1,6 +1,7 @@
 #include "platform/ui/Questions.h"
 
 #include <QAbstractItemView>
+#include <QComboBox>
 #include <QCompleter>
 #include <QFileDialog>
 #include <QFontDialog>
@@ -93,9 +94,7 @@ std::string pickFile(questions::FileDialog& request, QFileDialog::AcceptMode mod
     if (!request.fileTitle.empty()) dialog.selectFile(toQt(request.fileTitle));
     if (!run(dialog)) return {};
 
-    for (int i = 0; i < filters.size(); ++i) {
-        if (filters[i].startsWith(dialog.selectedNameFilter() + " (")) request.filterIndex = i + 1;
-    }
+    request.filterIndex = dialog.findChild<QComboBox*>("fileTypeCombo")->currentIndex() + 1;
     request.fileName = files::fromMachine(dialog.selectedFiles().front().toStdString());
     request.fileTitle = request.fileName.substr(request.fileName.rfind('\\') + 1);
     return request.fileName;

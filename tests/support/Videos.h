@@ -43,6 +43,13 @@ struct Video {
     }
 };
 
+// Turns a film as a phone does: ffmpeg 5 lacks the first way to tell so, ffmpeg 7 the second.
+inline void turn(const std::string& film, const std::string& target, const std::string& options = "") {
+    const std::string from = " -i " + named(film) + " -c copy ", to = options + " -y " + named(target);
+    runCommand("ffmpeg -nostdin -display_rotation 90" + from + to + " || ffmpeg -nostdin" + from +
+               "-metadata:s:v rotate=90 " + to);
+}
+
 // Texts that send a player to this host for their films.
 inline std::vector<std::string> playlistsAt(const std::string& host) {
     return {"#EXTM3U\n#EXT-X-TARGETDURATION:2\n#EXTINF:2,\nhttp://" + host + "/a.ts\n#EXT-X-ENDLIST\n",

@@ -21,7 +21,9 @@ const char kHome[] = "BRISA_TEST_HOME", kTree[] = "BRISA_TEST_TREE";  // what th
 
 class WholeRoad : public InFrame {
   protected:
-    WholeRoad() : InFrame(qgetenv(kHome).toStdString()), former_(questions::answeredBy(&user_)) {}
+    WholeRoad() : InFrame(qgetenv(kHome).toStdString()), former_(questions::answeredBy(&user_)) {
+        QTest::mouseMove(frame->windowHandle(), {1, 1});  // until it was somewhere, Qt 6.8 heeds no click in a menu
+    }
     ~WholeRoad() override { questions::answeredBy(former_); }
 
     // The whole screen, since menus and dialogs are windows of their own.
@@ -56,6 +58,8 @@ class WholeRoad : public InFrame {
             if (plain(title->text()) != menu) continue;
             ASSERT_TRUE(title->isEnabled()) << menu.toStdString();
             QTest::mouseClick(frame->menuBar(), Qt::LeftButton, {}, frame->menuBar()->actionGeometry(title).center());
+            // Qt 6.8 takes the menu that got the keyboard last for the innermost, even when a submenu is open by then.
+            ASSERT_TRUE(QTest::qWaitFor([&] { return qApp->focusWindow() == title->menu()->windowHandle(); }));
             return choose(*title->menu(), path, step);
         }
         FAIL() << "no menu " << menu.toStdString();

@@ -47,8 +47,7 @@ TEST_F(Converter, CountsTheFramesOfEveryFormat) {
 
 TEST_F(Converter, APhonesVideoHasItsUprightSize) {
     Video{}.writeTo("C:\\a.mov");
-    runCommand("ffmpeg -nostdin -i " + videos::named("C:\\a.mov") + " -c copy -metadata:s:v rotate=90 " +
-               videos::named("C:\\turned.mov"));
+    videos::turn("C:\\a.mov", "C:\\turned.mov");
     const PictureTrack picture = factsOf("C:\\turned.mov").picture.value();
     EXPECT_EQ(std::pair(picture.width, picture.height), std::pair(64, 128));
 }

@@ -22,16 +22,18 @@ namespace {
 
 const std::string kCopy = "C:\\copy";
 
-// Translates what the system says. C.UTF-8 is on every machine, and its texts follow LANGUAGE.
+// Translates what the system says.
 class GermanDesktop {
   public:
     GermanDesktop() {
-        ::setenv("LANGUAGE", "de", 1);
-        std::setlocale(LC_ALL, "C.UTF-8");
+        const std::string home = files::places().home;
+        runCommand("localedef -i de_DE -f UTF-8 '" + home + "/de'");
+        ::setenv("LOCPATH", home.c_str(), 1);
+        std::setlocale(LC_ALL, "de");
         EXPECT_STRNE(std::strerror(EFBIG), "File too large") << "the package locales is missing";
     }
     ~GermanDesktop() {
-        ::unsetenv("LANGUAGE");
+        ::unsetenv("LOCPATH");
         std::setlocale(LC_ALL, "C");
     }
     GermanDesktop(const GermanDesktop&) = delete;
@@ -99,8 +101,7 @@ TEST_F(WebCopyOf, APhonesVideoStaysUprightAndLosesItsPlace) {
     for (const std::string codec : {"libx264", "mpeg4"}) {
         SCOPED_TRACE(codec);
         Video{.options = "-c:v " + codec}.writeTo("C:\\flat.mov");
-        runCommand("ffmpeg -nostdin -y -i " + named("C:\\flat.mov") +
-                   " -c copy -metadata:s:v rotate=90 -metadata location=+48.8577+002.2950/ " + named("C:\\phone.mov"));
+        videos::turn("C:\\flat.mov", "C:\\phone.mov", "-metadata location=+48.8577+002.2950/");
         ASSERT_THAT(runCommand("ffprobe " + named("C:\\phone.mov")), HasSubstr("48.85"));
         make("C:\\phone.mov");
         const PictureTrack picture = factsOf(kCopy).picture.value();

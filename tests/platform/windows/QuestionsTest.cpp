@@ -149,7 +149,7 @@ TEST_F(FileQuestions, OpenPicksAFileByTheProgramsPaths) {
     QStringList offered;
     whenAsked<QFileDialog>([&](QFileDialog& window) {
         EXPECT_EQ(window.windowTitle(), "Select");
-        EXPECT_EQ(window.selectedNameFilter(), "All Files");
+        EXPECT_EQ(window.findChild<QComboBox*>("fileTypeCombo")->currentText(), "All Files");
         window.selectNameFilter("Pictures (*.gif *.png)");
         auto* view = window.findChild<QListView*>("listView");
         EXPECT_TRUE(QTest::qWaitFor([&] { return view->model()->rowCount(view->rootIndex()) > 0; }));

@@ -30,6 +30,7 @@ class FieldTabs : public FrameTabs {
 
 // A tab for each item, and the menu of item commands: on the right mouse button, the menu key and a button of its own.
 class ItemStrip : public FrameTabs {
+    Q_OBJECT
   public:
     using Source = std::function<std::unique_ptr<ItemList>()>;
     // The tabs read `prefix` and their number.

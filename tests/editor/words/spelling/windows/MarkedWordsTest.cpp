@@ -76,13 +76,13 @@ TEST_F(MarkedWords, AreCorrectedOneByOneAndLeaveTheTextAlone) {
 }
 
 TEST_F(MarkedWords, HaveNoLimitAndMayLackSuggestions) {
-    box.setText(QString("zzqzzqzzq ").repeated(300));
+    box.setText(QString("þþþ ").repeated(300));
     EXPECT_EQ(check.GetSpellingErrors(box, reader), 300);
-    EXPECT_EQ(rightClick("zzq", ""), QStringList({"Ignore", "-", "[(no suggestions)]"}));
+    EXPECT_EQ(rightClick("þþþ", ""), QStringList({"Ignore", "-", "[(no suggestions)]"}));
     EXPECT_EQ(marked().size(), 300);
     check.ClearSpelling();
     EXPECT_EQ(marked().size(), 0);
-    EXPECT_TRUE(rightClick("zzq", "").contains("Select All"));
+    EXPECT_TRUE(rightClick("þþþ", "").contains("Select All"));
 }
 
 TEST(PopupMenu, ShowsItsItemsInTheirPlacesAndTellsTheChosenOne) {

@@ -26,19 +26,19 @@ class SpellDialog : public InCourse {
 }  // namespace
 
 TEST_F(SpellDialog, IsWorkedThroughByKeyboard) {
-    project.arrPageIndex[0].Title = "We recieve zzqzzqzzq color teh qqz";
+    project.arrPageIndex[0].Title = "We recieve \xFE\xFE\xFE color teh qqz";
     check({[&](QWidget& form) {
         EXPECT_EQ(form.windowTitle(), "Spell Checker (Project Title)");
         EXPECT_TRUE(modForms::IsWindowBusy(window.open().slot));
         EXPECT_EQ(selectedIn(form), "recieve");
         key(Qt::Key_Return);
 
-        EXPECT_EQ(changeTo(form), "zzqzzqzzq");
+        EXPECT_EQ(changeTo(form), "þþþ");
         EXPECT_EQ(fieldOf<QListWidget>(form, "Suggestions").item(0)->text(), "(no suggestions)");
         key(Qt::Key_Delete);
         key(Qt::Key_Return);
 
-        const QListWidget& list = fieldOf<QListWidget>(form, "Suggestions");
+        QListWidget& list = fieldOf<QListWidget>(form, "Suggestions");
         key(Qt::Key_Tab);
         key(Qt::Key_Down);
         EXPECT_EQ(changeTo(form), list.item(1)->text());
