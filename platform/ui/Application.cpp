@@ -23,17 +23,26 @@ std::string formOf(const QObject* receiver) {
     return receiver->metaObject()->className();
 }
 
-// The user logs out: the windows ask about unsaved work, and a refusal stops the logout.
-void endSession(QSessionManager& session) {
-    if (!session.allowsInteraction()) return;
+// The frame, which speaks for all that it has open; during the start, a dialog.
+template <class Work>
+void withFrame(Work work) {
     for (QWidget* window : QApplication::topLevelWidgets()) {
         auto* form = dynamic_cast<Form*>(window);
-        if (form && form->isLoaded() && !form->unload(Cause::System)) {
-            session.cancel();
-            break;
-        }
+        if (form && form->isLoaded() && !window->parentWidget()) return work(*window, *form);
     }
-    session.release();
+}
+
+// The user logs out. A program that has something to ask refuses at once, and asks after that: a desktop may go on
+// while the question stands, and GNOME ends the session all the same, 90 seconds after an answer that came too late.
+void answerLogout(QSessionManager& session) {
+    session.setRestartHint(QSessionManager::RestartNever);  // it would come back without its projects
+    withFrame([&](QWidget& window, Form& form) {
+        if (form.agreesToClose(Cause::System) || !session.allowsInteraction()) return;
+        session.cancel();
+        // What waits for a dialog would not survive its window.
+        if (QWidget* const dialog = QApplication::activeModalWidget()) return dialog->activateWindow();
+        QMetaObject::invokeMethod(&window, &QWidget::close, Qt::QueuedConnection);
+    });
 }
 
 // What an empty box says and what is switched off are quieter than other texts, but can be read. Some desktops leave
@@ -58,7 +67,7 @@ void settleQuietTexts() {
 Application::Application(int& argc, char** argv) : QApplication(argc, argv) {
     setStyle(new Style);
     settleQuietTexts();
-    connect(this, &QGuiApplication::commitDataRequest, this, &endSession, Qt::DirectConnection);
+    connect(this, &QGuiApplication::commitDataRequest, this, &answerLogout, Qt::DirectConnection);
 }
 
 bool Application::notify(QObject* receiver, QEvent* event) {
@@ -79,6 +88,8 @@ bool Application::notify(QObject* receiver, QEvent* event) {
 
 bool Application::event(QEvent* event) {
     if (event->type() == QEvent::ApplicationPaletteChange) settleQuietTexts();
+    // The session ends. What has something to ask is closed by Qt then, with its questions.
+    if (event->type() == QEvent::Quit) withFrame([](QWidget&, Form& form) { form.unload(Cause::System); });
     return QApplication::event(event);
 }
 

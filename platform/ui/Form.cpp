@@ -69,7 +69,7 @@ bool Form::agreesToClose(Cause cause) {
     if (!loaded_) return true;
     if (asking_) return false;
     if (cause != Cause::Code && LongWork::holds(window_)) {
-        guarded(name_, "QueryUnload", [&] { onCloseDuringWork(); });
+        if (cause != Cause::System) guarded(name_, "QueryUnload", [&] { onCloseDuringWork(); });
         return false;
     }
     bool agreed = false;

@@ -15,7 +15,7 @@ namespace ui {
 // Stored sizes of windows are in twips.
 constexpr int kTwipsPerPixel = 15;
 
-// Why a window is asked to close.
+// Why a window is asked to close. To System, a logout, it answers without a question of its own.
 enum class Cause { CloseBox, Code, Frame, System };
 
 // What every window has beside its widget: a dialog, a project window, the frame. The widget comes first:

@@ -3,6 +3,7 @@
 #include <QMdiSubWindow>
 #include <QMenuBar>
 #include <QScreen>
+#include <algorithm>
 
 #include "common/ProgramSettings.h"
 #include "common/windows/About.h"
@@ -19,6 +20,14 @@
 #include "platform/ui/Text.h"
 #include "shell/windows/PendingProjects.h"
 
+namespace {
+
+bool isUnsaved() {
+    return std::ranges::any_of(openProjects(), [](const OpenProject* open) { return open->project.bProjectChanged; });
+}
+
+}  // namespace
+
 MDIForm1::MDIForm1() : Form(this, "MDIForm1") {
     setWindowTitle(ui::toQt(program().gstAppTitle + program().gstVersionMinor));
     setCentralWidget(&workspace_);
@@ -29,11 +38,14 @@ MDIForm1::MDIForm1() : Form(this, "MDIForm1") {
     on(&workspace_, &QMdiArea::subWindowActivated, "Activate", [this] { showMenus(); });
     on(&Timer1, &ui::Timer::timeout, "Timer1_Timer", [this] { Timer1_Timer(); });
     on(&tmrIdler, &ui::Timer::timeout, "tmrIdler_Timer", [this] { tmrIdler_Timer(); });
+    on(&holdTimer_, &ui::Timer::timeout, "holdLogout", [this] { holdLogout(); });
+    holdTimer_.setEnabled(true);
     editor::setFrame(this);
 }
 
 MDIForm1::~MDIForm1() {
     editor::setFrame(nullptr);
+    hold_.close();
 }
 
 void MDIForm1::onLoad() {
@@ -119,7 +131,9 @@ std::vector<ui::Form*> MDIForm1::openForms() const {
 }
 
 // Every project agrees before the first one closes.
-bool MDIForm1::mayClose(ui::Cause) {
+bool MDIForm1::mayClose(ui::Cause cause) {
+    if (cause == ui::Cause::System)
+        return !isUnsaved() && modForms::ActiveChildren().empty() && !QApplication::activeModalWidget();
     if (askToWait()) return false;
     for (ui::Form* form : openForms()) {
         if (!form->agreesToClose(ui::Cause::Frame)) return false;
@@ -151,4 +165,14 @@ void MDIForm1::tmrIdler_Timer() {
     tmrIdler.setEnabled(false);
     gbExitConfirmed = true;
     if (!unload()) gbExitConfirmed = false;
+}
+
+// GNOME's own dialog names those that hold the logout back. It comes where this program answers late or, in GNOME 49
+// and later, hears of no logout. The helper holds it while its "cat" runs: until this program ends at the latest.
+void MDIForm1::holdLogout() {
+    const bool unsaved = isUnsaved();
+    if (hold_.isOpen() == unsaved) return;
+    if (!unsaved) return hold_.close();
+    hold_.start("gnome-session-inhibit",
+                {"--app-id", "brisa", "--reason", "Unsaved changes", "--inhibit", "logout", "cat"});
 }

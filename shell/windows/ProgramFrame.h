@@ -2,6 +2,7 @@
 #pragma once
 
 #include <QMainWindow>
+#include <QProcess>
 
 #include "editor/windows/Frame.h"
 #include "platform/ui/Controls.h"
@@ -35,6 +36,7 @@ class MDIForm1 : public QMainWindow, public ui::Form, public editor::Frame {
     bool askToWait();
     void Timer1_Timer();
     void tmrIdler_Timer();
+    void holdLogout();
 
     ui::Menu mnuFile{"File"}, mnuTools{"Tools"}, mnuHelp{"Help"};
     ui::StatusBar SB;
@@ -43,6 +45,9 @@ class MDIForm1 : public QMainWindow, public ui::Form, public editor::Frame {
     ui::Timer Timer1{60000, this};  // auto-save
     ui::Timer tmrIdler{500, this};  // runs while the exit waits for busy projects
     int iAutoSaveMinutes = 0;
+
+    ui::Timer holdTimer_{1000, this};
+    QProcess hold_{this};  // open while changes are unsaved
 
     Workspace workspace_;  // last, since the windows in it use the others
 };

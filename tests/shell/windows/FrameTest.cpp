@@ -4,7 +4,9 @@
 #include <QListWidget>
 #include <QMdiSubWindow>
 #include <QMenuBar>
+#include <QProcess>
 #include <filesystem>
+#include <fstream>
 
 #include "common/ProgramSettings.h"
 #include "common/SessionFolders.h"
@@ -109,6 +111,26 @@ TEST_F(Frame, NoProjectClosesBeforeAllHaveAgreed) {
     frame->close();
     EXPECT_FALSE(frame->isVisible());
     EXPECT_TRUE(QTest::qWaitFor([] { return openProjects().empty(); }));
+}
+
+TEST_F(Frame, RefusesAndHoldsALogoutOnlyWhileChangesAreUnsaved) {
+    const std::string helper = places.machine("temporary/gnome-session-inhibit");
+    std::ofstream(helper) << "#!/bin/sh\nexec cat";
+    std::filesystem::permissions(helper, std::filesystem::perms::owner_all);
+    const QByteArray path = qgetenv("PATH");
+    qputenv("PATH", QByteArray::fromStdString(places.machine("temporary")) + ':' + path);
+    speedUp();
+    const auto* hold = frame->findChild<QProcess*>();
+    OpenProject& project = open("One");
+    QTest::qWait(20);
+    EXPECT_EQ(hold->state(), QProcess::NotRunning);
+    EXPECT_TRUE(frame->agreesToClose(ui::Cause::System));
+    MarkChanged(project.project, 0);
+    EXPECT_FALSE(frame->agreesToClose(ui::Cause::System));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return hold->state() == QProcess::Running; }));
+    choose("File", "Save Project");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return hold->state() == QProcess::NotRunning; }));
+    qputenv("PATH", path);
 }
 
 TEST_F(Frame, TheExitWaitsForBusyProjects) {
