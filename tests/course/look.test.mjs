@@ -2,7 +2,7 @@
 import assert from "node:assert/strict";
 import { after, describe, test } from "node:test";
 import { OK, choose, fillGaps, orderSteps, sortHabits, submit } from "./support/answers.mjs";
-import { eventually, launch } from "./support/browser.mjs";
+import { DESK, eventually, launch } from "./support/browser.mjs";
 import { jumpTo, startAtMenu } from "./support/visit.mjs";
 
 const browser = await launch();
@@ -194,6 +194,22 @@ describe("pages", { concurrency: 3 }, () => {
       assert.deepEqual(colours, [white, white, white, white, link, link]);
     });
   }
+
+  test("a browser that darkens pages by itself leaves the course and its glossary as they are", async t => {
+    const darkening = await launch(["--force-dark-mode", "--enable-features=WebContentsForceDark"]);
+    t.after(() => darkening.close());
+    const tabs = await Promise.all([browser, darkening].map(async each => {
+      const learner = await startAtMenu(t, each, {}, { screen: { ...DESK, colorScheme: null } });
+      await jumpTo(learner, 1, 1, "Welcome");
+      return [learner.tab, await learner.opensWindow(learner.window.locator("#stdglosslink a"))];
+    }));
+    for (const page of [0, 1]) {
+      await eventually(async () => {
+        const [look, darkenedLook] = await Promise.all(tabs.map(each => each[page].screenshot()));
+        return look.equals(darkenedLook);
+      }, true);
+    }
+  });
 
   test("the sign of a verdict keeps clear of the text, also of full lines and in large letters", async t => {
     const learner = await startAtMenu(t, browser, { iLockMode: 0 }), { page } = learner;
