@@ -15,9 +15,12 @@ function(brisa_runtime listing folder made)
     list(POP_FRONT sources name)
     list(TRANSFORM sources PREPEND ${runtime}/)
     string(REGEX MATCH "[a-z]+$" language ${name})
+    # As TypeScript, fields of a class become assignments. Else esbuild adds helpers, whose names a page may use too.
+    string(REPLACE "js" "ts" loader ${language})
     set(minify "")
     if(NOT BRISA_PLAIN_SCRIPTS)
-      set(minify | ${ESBUILD} --minify --target=chrome102 --charset=ascii --loader=${language} --log-level=warning
+      set(minify | ${ESBUILD} --minify --target=chrome73,firefox78,safari12 --charset=ascii --loader=${loader}
+                 [[--tsconfig-raw={"compilerOptions":{"useDefineForClassFields":false}}]] --log-level=warning
                  --sourcefile=${name})
     endif()
     add_custom_command(OUTPUT ${folder}/${name} VERBATIM DEPENDS ${sources}

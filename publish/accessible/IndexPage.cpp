@@ -83,7 +83,8 @@ constexpr std::string_view kOwnFunctions = R"js(
 function setActiveStyle(stStyle) {
   if (stStyle != "") {
     currentStyle=stStyle;
-    document.getElementById("mainFrame").contentWindow.setStyle?.(stStyle);
+    var page = document.getElementById("mainFrame").contentWindow;
+    if (page.setStyle) page.setStyle(stStyle);
     setActiveStyleSheet(stStyle);
   }
 }

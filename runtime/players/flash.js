@@ -8,7 +8,7 @@ var swfobject = {};
   const noFlash = () => make("p", {}, "This browser cannot play Flash films.");
 
   async function emulate(place, film) {
-    const word = make("p", { role: "status", style: "position: absolute; padding: 10px" }, "Loading the film\u2026");
+    const word = make("p", { ariaLive: "polite", style: "position: absolute; padding: 10px" }, "Loading the film\u2026");
     place.style.padding = 0;
     place.style.aspectRatio = `${film.width} / ${film.height}`;
     place.append(word);

@@ -38,7 +38,7 @@
     const groups = [];
     for (const wish of wishes) {
       let group = [wish];
-      while (groups.length && mean(groups.at(-1)) > mean(group)) group = [...groups.pop(), ...group];
+      while (groups.length && mean(groups[groups.length - 1]) > mean(group)) group = [...groups.pop(), ...group];
       groups.push(group);
     }
     return groups.flatMap(group => group.map(() => Math.min(Math.max(mean(group), 0), most)));

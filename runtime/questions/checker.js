@@ -47,7 +47,7 @@ KQ_NS.Checker = class {
   }
 
   reset() {
-    const isByKeyboard = document.activeElement.matches(":focus-visible");
+    const isByKeyboard = !event.detail;
     this.exercise.write(this.exercise.model.map(() => ""));
     this.panel.replaceChildren();
     this.offer("#btn_reset", false);

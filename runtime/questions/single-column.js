@@ -48,7 +48,7 @@
   // Its parts are all placed absolutely, so the page would not know its height.
   function fitStage() {
     const holder = find("#confirm");
-    const end = Math.max(bottomOf(targets.at(-1)), bottomOf(holder));
+    const end = Math.max(bottomOf(targets[targets.length - 1]), bottomOf(holder));
     stage.style.setProperty("--below-button", end + 8 + "px");
     const feedback = shownFeedback();
     stage.style.height = Math.max(end, feedback ? bottomOf(feedback) : 0) + "px";
@@ -141,8 +141,8 @@
   for (const item of items) {
     item.classList.add("movable");
     item.title = "Drag, or press Enter for the next place and the arrow keys to move up and down";
+    wirePointer(item);  // first, or an older browser takes the end of a drag for a click
     wireKeys(item);
-    wirePointer(item);
   }
   for (const box of feedbackBoxes) {
     const verdict = box.id === "correctFeedback" ? "right" : "wrong";

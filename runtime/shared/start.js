@@ -1,7 +1,7 @@
 // Starts a document of the course: the course window, a page in its frame, or a page that stands alone.
 (function () {
   "use strict";
-  const { find, make } = KQ_NS;
+  const { all, make } = KQ_NS;
   const isWindow = "_indxORsco" in window;
   const isPage = !isWindow && parent !== window;
   const isFromDisk = location.protocol === "file:";
@@ -17,7 +17,7 @@
   // A script or a sheet in the designer's embed code may keep the page from being read to its end; a script may also
   // take its onload away.
   const embedWatch = new MutationObserver(() => {
-    if (find("#EMBED :is(script, link, style):not(#soundLink *)")) start();
+    if (all("#EMBED script, #EMBED link, #EMBED style").some(part => !part.closest("#soundLink"))) start();
   });
 
   function start() {

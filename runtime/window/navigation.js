@@ -37,7 +37,7 @@
 
   // The focus stays on the button that led here, unless that is gone.
   function rescueFocus() {
-    const isLost = document.activeElement.matches("body, .hidden, :is(.hidden, .invisible) *");
+    const isLost = document.activeElement.matches("body, .hidden, .hidden *, .invisible *");
     if (isLost) frame.element().focus();
   }
 

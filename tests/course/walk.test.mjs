@@ -152,6 +152,18 @@ async function walk(learner, url, inTheMiddle = () => {}) {
   await movingQuestions(learner);
 }
 
+// Makes today's browser lack what older ones do. Where a click meets an element itself, they also run its listeners in
+// the order in which those were added.
+function growOld() {
+  const add = EventTarget.prototype.addEventListener;
+  Element.prototype.addEventListener = function (name, run, options) {
+    add.call(this, name, run, options === true && this.matches(".movable") ? false : options);
+  };
+  for (const name in Element.prototype) if (/^aria|^replaceChildren$/.test(name)) delete Element.prototype[name];
+  delete Array.prototype.at;
+  delete window.ResizeObserver;
+}
+
 describe("the whole course", { concurrency: 3 }, () => {
   for (const [way, itsBrowser, hand] of [
     ["in Firefox", firefox, "mouse"], ["by mouse", browser, "mouse"], ["by touch", browser, "touch"], ["by keyboard", browser, "keyboard"],
@@ -161,6 +173,12 @@ describe("the whole course", { concurrency: 3 }, () => {
       await walk(await Learner.start(t, itsBrowser, { hand }), server.url + "index.htm");
     });
   }
+
+  test("from a web server, in an older browser", async t => {
+    const server = await serve(webCourse), learner = await Learner.start(t, browser);
+    await learner.context.addInitScript(growOld);
+    await walk(learner, server.url + "index.htm");
+  });
 
   test("from disk", async t => {
     const learner = await Learner.start(t, browser);
