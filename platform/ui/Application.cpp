@@ -37,7 +37,14 @@ void withFrame(Work work) {
 void answerLogout(QSessionManager& session) {
     session.setRestartHint(QSessionManager::RestartNever);  // it would come back without its projects
     withFrame([&](QWidget& window, Form& form) {
-        if (form.agreesToClose(Cause::System) || !session.allowsInteraction()) return;
+        if (form.agreesToClose(Cause::System)) {
+            // Elsewhere than in GNOME, the user can go on working here while the session waits for another program, and
+            // would lose that.
+            if (!qgetenv("XDG_CURRENT_DESKTOP").contains("GNOME"))
+                QMetaObject::invokeMethod(&window, [&form] { form.unload(Cause::System); }, Qt::QueuedConnection);
+            return;
+        }
+        if (!session.allowsInteraction()) return;
         session.cancel();
         // What waits for a dialog would not survive its window.
         if (QWidget* const dialog = QApplication::activeModalWidget()) return dialog->activateWindow();

@@ -15,9 +15,9 @@ namespace {
 
 constexpr char kInSession[] = "BRISA_IN_SESSION";
 
-bool refused = false;
+bool inGnome = true, refused = false;
 
-// Logs out until the program agrees.
+// Logs out until the program agrees. GNOME then ends the session; another desktop waits on, for another program.
 Status manage(SmsConn, SmPointer, unsigned long* mask, SmsCallbacks* on, char**) {
     *mask = ~0UL;
     *on = {};
@@ -30,7 +30,7 @@ Status manage(SmsConn, SmPointer, unsigned long* mask, SmsCallbacks* on, char**)
     on->interact_request.callback = [](SmsConn program, SmPointer, int) { SmsInteract(program); };
     on->interact_done.callback = [](SmsConn, SmPointer, Bool cancelled) { refused = cancelled; };
     on->save_yourself_done.callback = [](SmsConn program, SmPointer, Bool) {
-        if (!std::exchange(refused, false)) return SmsDie(program);
+        if (!std::exchange(refused, false)) return inGnome ? SmsDie(program) : void();
         SmsShutdownCancelled(program);
         SmsSaveYourself(program, SmSaveGlobal, True, SmInteractStyleAny, False);
     };
@@ -40,7 +40,7 @@ Status manage(SmsConn, SmPointer, unsigned long* mask, SmsCallbacks* on, char**)
     return True;
 }
 
-// Runs this test once more, on a screen and in a session.
+// Runs this test once more, on a screen and in a session of each kind.
 void runInSession() {
     for (const char* transport : {"tcp", "unix"}) _IceTransNoListen(transport);  // leaves the one without a file
     IceSetIOErrorHandler([](IceConn) {});
@@ -52,17 +52,22 @@ void runInSession() {
     ASSERT_TRUE(IceListenForConnections(&count, &door, sizeof error, error)) << error;
     IceSetHostBasedAuthProc(*door, anybody);
 
-    QProcess program;
-    program.setProcessChannelMode(QProcess::ForwardedChannels);
-    program.start("env", {QString("SESSION_MANAGER=") + IceComposeNetworkIdList(count, door),
-                          QString(kInSession) + "=1", "QT_QPA_PLATFORM=xcb", "xvfb-run", "-a",
-                          QApplication::applicationFilePath(), "--gtest_filter=Logout.*"});
-    IceAcceptStatus status;
-    const IceConn connection = IceAcceptConnection(*door, &status);
-    while (IceProcessMessages(connection, nullptr, nullptr) == IceProcessMessagesSuccess) {
+    for (const char* desktop : {"ubuntu:GNOME", "X-Cinnamon"}) {
+        SCOPED_TRACE(desktop);
+        inGnome = QString(desktop).contains("GNOME");
+        QProcess program;
+        program.setProcessChannelMode(QProcess::ForwardedChannels);
+        program.start("env", {QString("SESSION_MANAGER=") + IceComposeNetworkIdList(count, door),
+                              QString("XDG_CURRENT_DESKTOP=") + desktop, QString(kInSession) + "=1",
+                              "QT_QPA_PLATFORM=xcb", "xvfb-run", "-a", QApplication::applicationFilePath(),
+                              "--gtest_filter=Logout.*"});
+        IceAcceptStatus status;
+        const IceConn connection = IceAcceptConnection(*door, &status);
+        while (IceProcessMessages(connection, nullptr, nullptr) == IceProcessMessagesSuccess) {
+        }
+        EXPECT_TRUE(program.waitForFinished());
+        EXPECT_EQ(program.exitCode(), 0);
     }
-    EXPECT_TRUE(program.waitForFinished());
-    EXPECT_EQ(program.exitCode(), 0);
 }
 
 // Has a dialog open, and changes after that.
@@ -89,7 +94,7 @@ TEST(Logout, IsRefusedAtOnceWhereAQuestionIsOpenAndClosesNothingBeforeTheSession
     Unsaved window;
     EXPECT_TRUE(window.load());
     window.show();
-    QApplication::exec();  // until the session ends
+    QApplication::exec();  // until the session ends, or the program by itself
     using enum ui::Cause;
     EXPECT_EQ(window.causes, (std::vector{System, System, CloseBox, System, System}));
     EXPECT_FALSE(window.isLoaded());
