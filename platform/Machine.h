@@ -9,7 +9,7 @@
 namespace machine {
 
 std::tm now();
-// Holds the clock at this moment; nothing lets it run again.
+// Holds the clock at this moment. Without one, it runs again.
 void holdClock(std::optional<std::tm> moment);
 // By a pattern of strftime; months have their English names wherever the program runs.
 std::string presentMoment(const char* pattern);

@@ -10,8 +10,8 @@
 namespace {
 
 // @root@ leads to the root of the course. Lines of blanks are written as they stand here.
-// Pictures and the loading page are lazy, so that they do not hold up the scripts and the first page; index_src.js
-// fetches the hidden pictures after that.
+// Pictures and the loading page are lazy, so that they do not hold up the scripts and the first page;
+// runtime/window/preload.js fetches the hidden pictures after that.
 
 constexpr std::string_view kPage = R"html(
 @documentType@

@@ -33,7 +33,7 @@ struct ManifestSection {
     std::optional<int> MasteryScore;
 };
 
-// In whole per cent, as the course's scripts send the score (inPerCent in KQ-Index).
+// In whole per cent, as courses send the score (inPerCent in runtime/lms/scores.js).
 std::optional<int> masteryScore(const ScoringSettings& scoring) {
     if (scoring.PassMark <= 0 || scoring.StatusMode != PASSED_OR_FAILED) return {};
     const int right = scoring.PassMark - 1, all = std::max(scoring.QuestionCount, 1);

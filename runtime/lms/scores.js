@@ -95,6 +95,7 @@
     }
 
     // SCORM 1.2 counts from 0 to 100, and an LMS may take the number for the grade. One right answer never counts as none.
+    // The pass mark in the manifest is reckoned alike (masteryScore in publish/package/Manifest.cpp).
     inPerCent(count) {
       return Math.round(count * 100 / (this.get_score_max() || 1)) || Math.sign(count);
     }

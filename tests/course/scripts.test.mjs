@@ -15,6 +15,13 @@ test("they hold ASCII only, since pages load them in different encodings", () =>
   assert.deepEqual(files.filter(file => /[^\0-\x7f]/.test(textOf(file))), []);
 });
 
+// The minifier rewrites only our syntax. The emulator of Flash films needs a newer browser anyway.
+test("they make no call that the oldest browsers lack", () => {
+  const TOO_NEW = /\.(at|findLast\w*|groupBy|hasOwn|replaceAll|to(Reversed|Sorted|Spliced)|withResolvers)\(|\bstructuredClone\(/;
+  const calls = files.filter(file => !file.startsWith("ruffle")).map(file => TOO_NEW.exec(textOf(file))?.[0]);
+  assert.deepEqual(calls.filter(Boolean), []);
+});
+
 // Such a name would stop the script of a page that has a `var` of that name. It also cannot be declared twice.
 test("no script declares a let, const or class at its top level", () => {
   for (const file of files.filter(name => name.endsWith(".js"))) {

@@ -3,26 +3,30 @@
 #include <gtest/gtest.h>
 
 #include <functional>
+#include <map>
 
+#include "document/PageLists.h"
 #include "document/pages/PageItems.h"
 #include "platform/rtf/RichText.h"
 #include "tests/support/SampleCourse.h"
 
 namespace {
 
-// The marks of the quiz's questions after a change.
-std::vector<std::string> marksAfter(const std::function<void(Project&)>& change) {
+// The mark of a question of each scored template after a change.
+std::map<TemplateCode, std::string> marksAfter(const std::function<void(Project&)>& change) {
     SampleCourse sample;
     change(sample.project);
-    std::vector<std::string> marks;
-    for (const TemplateCode code : {MCQ, SELECTLIST, DRAGDROP, SINGLECOL, FILLGAP}) {
-        marks.push_back(questionMark(sample.project, sample.entryOf(code)));
-    }
+    std::map<TemplateCode, std::string> marks;
+    forEachTemplate([&](auto lists) {
+        if constexpr (requires { RecordIn<lists.pages>().bCountsToScore; }) {
+            marks[lists.code] = questionMark(sample.project, sample.entryOf(lists.code));
+        }
+    });
     return marks;
 }
 
 TEST(QuestionMark, ChangesWithTheQuestionAndItsRightAnswersAlone) {
-    const std::vector<std::string> before = marksAfter([](Project&) {});
+    const std::map<TemplateCode, std::string> before = marksAfter([](Project&) {});
     EXPECT_EQ(marksAfter([](Project& project) {
                   project.arrMCQ[1].stFinalFeedback = asRichText("Another response.");
                   RichText bold = RichText::fromRtf(project.arrMCQ[1].stText);
@@ -34,14 +38,15 @@ TEST(QuestionMark, ChangesWithTheQuestionAndItsRightAnswersAlone) {
                   items::remove(project.arrSINGLECOLItems, 1, 2);  // a blank one
               }),
               before);
-    const std::vector<std::string> after = marksAfter([](Project& project) {
+    const std::map<TemplateCode, std::string> after = marksAfter([](Project& project) {
         std::swap(project.arrMCQItems[1].bCorrect, project.arrMCQItems[3].bCorrect);
         project.arrSELECTLIST[1].stText = asRichText("What do you leave at home?");
         project.arrDRAGDROPItems[1].iColumn = 1;
         project.arrSINGLECOLItems[1].stTarget = "Last";
         project.arrFILLGAP[1].stGapText = asRichText("Bend your __elbows__.");
     });
-    for (std::size_t i = 0; i < before.size(); ++i) EXPECT_NE(after[i], before[i]) << i;
+    for (const auto& [code, mark] : before)
+        EXPECT_NE(after.at(code), mark) << "a corrected question of template " << code << " would keep its points";
 }
 
 // The mark of a page that asks "True or false?".

@@ -10,7 +10,7 @@
 std::string lengthText(long long milliseconds);
 // "512 bytes", "2 KB", "1.5 MB"
 std::string sizeText(long long bytes);
-// The hint at the list of lines; nothing leaves the former one standing.
+// The hint at the list of lines. Without one, the former stays.
 std::optional<std::string> hintOfLine(LineType type, const std::string& name);
 
 // Both show their own warning when the text fails.

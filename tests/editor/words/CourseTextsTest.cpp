@@ -170,7 +170,8 @@ TEST(CourseTexts, EachWalkChangesItsOwnTextsAndNoOthers) {
         project.bAutoSaveDue = true;
         const std::vector<std::string> visited = correct(project, walk);
         const auto [found, wanted] = std::ranges::mismatch(visited, expected.visited);
-        EXPECT_EQ(found == visited.end() ? "none" : *found, wanted == expected.visited.end() ? "none" : *wanted);
+        EXPECT_EQ(found == visited.end() ? "none" : *found, wanted == expected.visited.end() ? "none" : *wanted)
+            << "A new text stands in ByHand, too.";
         EXPECT_GT(expected.visited.size(), 100U);
         EXPECT_TRUE(project == expected.project);
     }
