@@ -8,6 +8,8 @@
   let timeTold = 0;  // in milliseconds since then
   let nextTry = 0;   // the timer after a refusal
   let isRefusing = false;  // and the learner knows
+  let isKept = true;     // what was sent last
+  let isCutOff = false;  // nothing was kept, and the server has not been asked since
   const unread = new Set();  // the values that the LMS would not give
   let wasAchieved = false;   // in an earlier session
   let taken = new Map();  // what it knows, by name
@@ -78,27 +80,41 @@
   }
 
   // The last call makes the LMS keep the values. What it refuses goes out again with the next change, or at the end;
-  // after the first refusal also in a minute.
+  // after the first refusal also in a minute, and as often as nothing is kept, for a network may be away for long.
   function send(lastCall) {
     if (!api) return;
     const isEnd = lastCall === "LMSFinish";
     const values = valuesToSend(isEnd);
     if (!values.length && !isEnd) return;
     const takes = isEnd ? insists : accepts;
+    const begin = Date.now();
     const areTaken = values.map(([name, value]) => {
       const isTaken = takes("LMSSetValue", name, String(value));
       taken.set(name, isTaken ? value : null);
       return isTaken;
     });
-    const isKept = takes(lastCall, "");
+    const wasKept = isKept;
+    isKept = takes(lastCall, "");
+    isCutOff = wasKept && !isKept;
     KQ_NS.logLmsTalk(isEnd ? "end" : "save");
     if (!isKept) taken.clear();
     const wasRefusing = isRefusing;
     isRefusing = !isKept || areTaken.includes(false);
     clearTimeout(nextTry);
-    if (!isRefusing || wasRefusing) return;
+    const isNew = isRefusing && !wasRefusing;
+    // An LMS that answers, but keeps nothing, may hold the window for long at each try.
+    const rest = isCutOff ? 0 : 10 * (Date.now() - begin);
+    if (isNew || !isKept) nextTry = setTimeout(KQ_NS.saveToLms, Math.max(MINUTE, rest));
+    if (isNew) complain("did not keep all of your results");
+  }
+
+  // On a dead network, a call may hold the window for minutes. So once nothing was kept, the server is asked first, which
+  // holds nothing.
+  function save() {
+    if (isKept) return send("LMSCommit");
+    clearTimeout(nextTry);
     nextTry = setTimeout(KQ_NS.saveToLms, MINUTE);
-    complain("did not keep all of your results");
+    fetch(location, { method: "HEAD", cache: "no-store" }).then(() => send("LMSCommit"), () => {});
   }
 
   // Whether what is sent now overwrites no earlier results and no pass. Some LMSs refuse to tell what was never set.
@@ -143,11 +159,15 @@
   // Every change is sent, since a window can vanish without a word. The course window first lets the learner see it.
   KQ_NS.whenSeen = save => save();
   KQ_NS.saveToLms = () => {
-    if (api) KQ_NS.whenSeen(() => send("LMSCommit"));
+    if (api) KQ_NS.whenSeen(save);
   };
   // Not where it refuses: each look at another window would then hold this one for many calls.
   KQ_NS.saveBeforeSleep = () => {
-    if (!isRefusing) send("LMSCommit");
+    if (!isRefusing || isCutOff) save();
+  };
+  KQ_NS.isSaved = () => {
+    if (!isKept) save();
+    return isKept || !bShowErrorMsg;
   };
   globalThis.SCOInit_Single = start;
   globalThis.SCOInit_Multi = start;

@@ -27,7 +27,8 @@
   }
 
   function exitCourse() {
-    if (!confirm("Are you sure you want to exit the Module?")) return;
+    const warning = KQ_NS.isSaved() ? "" : "The learning management system has not kept your last results yet.\n\n";
+    if (!confirm(warning + "Are you sure you want to exit the Module?")) return;
     frame.leavePage();
     frame.element().remove();
     unload_events();

@@ -321,13 +321,18 @@ describe("an LMS", { concurrency: 3 }, () => {
       await learner.enter("Unit 3: Quiz", "Smoke in the store");
       await choose(learner, "Raise the alarm");
       await learner.next("Dressed for the job");
-      assert.deepEqual(learner.asked, ["The learning management system did not keep all of your results."]);
+      learner.agrees = false;
+      await learner.press(learner.button("exit"));
+      assert.deepEqual(learner.asked, [
+        "The learning management system did not keep all of your results.",
+        "The learning management system has not kept your last results yet.\n\nAre you sure you want to exit the Module?",
+      ]);
       await learner.tab.evaluate("isDown = false");
       await learner.next("Safe or not");
-      assert.equal(lms.cmi.core.score.raw, "20");
+      await eventually(() => lms.cmi.core.score.raw, "20");
       await learner.tab.evaluate("isDown = true");
       await learner.next("When the alarm");
-      assert.equal(learner.asked.length, 2);
+      assert.equal(learner.asked.length, 3);
     });
   }
 

@@ -19,7 +19,7 @@ function session({
   code = 0, questions = 3, asked = Array.from({ length: questions }, (unused, i) => i + 1), passMark = code ? 2 : -1, open = 2,
   titles = [1, 2], iRecordScore, iFirstQuestion, after, credit, broken, busy, untold, core,
 } = {}) {
-  const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [], later = [];
+  const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [], later = [], network = { isDead: false };
   if (broken) API[broken] = () => { throw new Error("offline"); };
   if (busy) refuseOnce(API, busy);
   if (untold) leaveUntold(API, untold);
@@ -35,6 +35,7 @@ function session({
     bShowErrorMsg: true, alert: text => complaints.push(text),
     console: { debug: line => logged.push(line) },
     setTimeout: run => later.push(run), clearTimeout: () => later.pop(),
+    location: "index.htm", fetch: () => ({ then: (reached, lost) => network.isDead ? lost() : reached() }),
   });
   vm.runInContext(`var parent = globalThis, top = parent; ${SCRIPT}
     var course = [new _manifest("", "", "", ${open}, ${questions}, ${passMark}, -1, -1, -1, ${code}, 1, 1, 0, true),
@@ -42,7 +43,7 @@ function session({
     SCOInit_Single();`, window);
   const state = window.course[0];
   return {
-    API, window, state, complaints, logged, later,
+    API, window, state, complaints, logged, later, network,
     // "1+ 2-+": a visit to question 1 with a right answer, then one to question 2 with a wrong and a right one.
     answer(visits) {
       for (const [, question, tries] of visits.matchAll(/(\d+)([-+]*)/g)) {
@@ -289,6 +290,31 @@ test("an LMS that is busy for a moment loses nothing", () => {
   for (const call of ["LMSSetValue", "LMSFinish"]) refuseOnce(API, call);
   window.SCOFinish_Single();
   assert.deepEqual([API.isTerminated(), API.cmi.suspend_data, course.reported()], [true, "aab0aac0|aab2aac2aad0|2", "completed 67"]);
+});
+
+test("a dead network holds the window for one call, and loses nothing", () => {
+  const course = session({ code: 6 }), { API, later, network, state, window: { KQ_NS } } = course, { LMSCommit } = API;
+  const ways = [() => later.pop()(), KQ_NS.saveBeforeSleep, KQ_NS.isSaved, () => state.visit(1, 1)];
+  for (const [i, way] of ways.entries()) {
+    Object.assign(API, { LMSCommit: () => "false" });
+    network.isDead = true;
+    state.set_score_individual(1, 1 + i % 2);
+    assert.equal(sentIn(course, () => ways.forEach(each => each())), "");
+    assert.equal(KQ_NS.isSaved(), false);
+    Object.assign(API, { LMSCommit });
+    network.isDead = false;
+    assert.match(sentIn(course, way), /suspend_data=\S+ .*LMSCommit$/);
+    assert.equal(KQ_NS.isSaved(), true);
+  }
+});
+
+test("an LMS that answers but keeps nothing is asked ever again, but not at each look at another window", () => {
+  const course = session({ code: 6 }), { API, later, window: { KQ_NS } } = course;
+  API.LMSCommit = () => "false";
+  course.answer("1+");
+  for (let i = 0; i < 3; i++) assert.match(sentIn(course, later.pop()), /suspend_data/);
+  assert.equal(sentIn(course, KQ_NS.saveBeforeSleep), "");
+  assert.equal(course.complaints.length, 1);
 });
 
 test("the LMS is opened and finished once, and a refusal is told", () => {
