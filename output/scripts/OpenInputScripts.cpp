@@ -55,6 +55,7 @@ function populatePrintableWindow() {
 
 function new_populatePrintableWindow(docco) {
     var printPage = docco.document;
+    printPage.documentElement.style.colorScheme = "only light";  // like the texts, where a browser darkens pages by itself
     document.body.style.cursor = printPage.body.style.cursor = "wait";
     ["titleHolder0", "titleHolder1", "bodyText1", "ldiv"].forEach(function (id) {
         var from = document.getElementById(id), to = printPage.getElementById(id);

@@ -70,7 +70,7 @@
   // printable.htm could not ask this page for its texts; a copy of the page in an empty window serves instead.
   function showPrintableCopy(link, features) {
     const copy = open("", "", features);
-    const parts = KQ_NS.all("link[rel=stylesheet], .pageDivWrapper");
+    const parts = KQ_NS.all("link[rel=stylesheet]:not([href*=standard-colours]), .pageDivWrapper");
     copy.document.write(...parts.map(part => part.outerHTML));
     copy.document.close();
     new_populatePrintableWindow(copy);

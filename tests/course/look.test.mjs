@@ -195,15 +195,18 @@ describe("pages", { concurrency: 3 }, () => {
     });
   }
 
-  test("a browser that darkens pages by itself leaves the course and its glossary as they are", async t => {
+  test("a browser that darkens pages by itself leaves the course, its glossary and what it prints as they are", async t => {
     const darkening = await launch(["--force-dark-mode", "--enable-features=WebContentsForceDark"]);
     t.after(() => darkening.close());
     const tabs = await Promise.all([browser, darkening].map(async each => {
-      const learner = await startAtMenu(t, each, {}, { screen: { ...DESK, colorScheme: null } });
+      const learner = await startAtMenu(t, each, { darkPage: 1 }, { screen: { ...DESK, colorScheme: null } });
+      await learner.tab.addStyleTag({ content: "html, .bgIdx { background: none !important }" });  // as in a design without a tile
+      await jumpTo(learner, 1, 4, "Your own workplace");
+      const printable = await learner.opensWindow(learner.page.locator(".print_link a"));
       await jumpTo(learner, 1, 1, "Welcome");
-      return [learner.tab, await learner.opensWindow(learner.window.locator("#stdglosslink a"))];
+      return [learner.tab, await learner.opensWindow(learner.window.locator("#stdglosslink a")), printable];
     }));
-    for (const page of [0, 1]) {
+    for (const page of [0, 1, 2]) {
       await eventually(async () => {
         const [look, darkenedLook] = await Promise.all(tabs.map(each => each[page].screenshot()));
         return look.equals(darkenedLook);

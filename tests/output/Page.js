@@ -36,6 +36,7 @@ class Document {
     constructor(elements) {
         this.elements = elements;
         this.body = new Element("");
+        this.documentElement = new Element("");
     }
     getElementById(id) { return this.elements.find(element => element.id == id) || null; }
     querySelectorAll() { return []; }
