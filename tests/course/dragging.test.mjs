@@ -73,14 +73,14 @@ describe("on a phone that shows a part of the page", { concurrency: 3 }, () => {
   const onPhone = (t, settings) => startAtMenu(t, browser, settings, { hand: "touch", screen });
   const isOn = (item, place) => item.evaluate((e, p) => p.contains(e) || /place 1 /.test(e.ariaLabel), place);
 
-  async function swipeDown(learner, item) {
+  async function swipeDown(learner, item, length = 150) {
     const { x, y } = await item.boundingBox(), finger = await learner.context.newCDPSession(learner.tab);
     const touch = (type, ...touchPoints) => finger.send("Input.dispatchTouchEvent", { type, touchPoints });
     const frame = learner.page.locator("html");
     // On a busy machine the finger would rest on the item for so long that it takes it.
     await frame.evaluate(() => { window.wait = setTimeout; window.setTimeout = (act, time) => wait(act, 40 * time); });
     await touch("touchStart", { x: x + 9, y: y + 9 });
-    for (let way = 15; way <= 150; way += 15) await touch("touchMove", { x: x + 9, y: y + way });
+    for (let way = 15; way <= length; way += 15) await touch("touchMove", { x: x + 9, y: y + way });
     await pause(150);  // a finger that leaves in full flight lets the page scroll on
     await touch("touchEnd");
     await frame.evaluate(() => { window.setTimeout = wait; });
@@ -110,6 +110,16 @@ describe("on a phone that shows a part of the page", { concurrency: 3 }, () => {
       assert.equal(await isOn(item, target), false);
     });
   }
+
+  test("a swipe at its top does not load the course anew, which would lose all results", async t => {
+    const phone = await launch(["--pull-to-refresh=1"]);
+    t.after(() => phone.close());
+    const learner = await startAtMenu(t, phone, {}, { hand: "touch" });
+    await jumpTo(learner, 3, 4, "When the alarm sounds");
+    await swipeDown(learner, learner.page.locator("#drag1Div"), 500);
+    await pause(1000);
+    await learner.next("Lifting a load");
+  });
 
   test("an LMS scrolls where its frame is higher than the screen", async t => {
     const lms = await startLms(buildSample({ PublishType: SINGLE_SCO })), learner = await Learner.start(t, browser, { hand: "touch", screen });
