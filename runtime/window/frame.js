@@ -10,15 +10,22 @@
     return new URL(`${folder}page_${page}.htm`, location);
   }
 
+  // Whether an error page came: a server's, which has none of the course's scripts, or the browser's, which no script may
+  // look into. The loading page, which the frame names as its source, is none.
+  const isLost = () => !KQ_NS.disk && !element().src && !element().contentDocument?.defaultView.KQ_NS;
+
   function show() {
     element().style.opacity = "";
     if (KQ_NS.presses.isAwaitingAnswer()) KQ_NS.presses.answer();
+    if (isLost()) KQ_NS.drawBars();  // the menu's have no way back
   }
 
-  // Firefox does not tell that an error page has come. It is one that no script may look into, like any page from disk.
-  addEventListener("pointerdown", () => {
-    if (!KQ_NS.disk && element()?.contentDocument === null) show();
-  });
+  // Firefox does not tell that an error page has come, so the window looks when the learner turns to it.
+  for (const type of ["pointerover", "pointerdown", "focusin"]) {
+    addEventListener(type, () => {
+      if (!KQ_NS.disk && element()?.contentDocument === null) show();
+    });
+  }
 
   // A frame without a past: Back must not lead to the loading page, and a frame takes its name only when it is new.
   function renew() {
@@ -58,7 +65,7 @@
     element().contentWindow.postMessage(message, "*");
   }
 
-  KQ_NS.frame = { element, show, renew, leavePage, goTo, tellPage };
+  KQ_NS.frame = { element, isLost, show, renew, leavePage, goTo, tellPage };
 
   KQ_NS.fitFrame = height => {
     element().style.height = height + "px";

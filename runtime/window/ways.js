@@ -24,7 +24,7 @@ var form_buttons = true;  // pages ask for it before they lift their locks
 
   // The places that the buttons lead to; none where there is no way. A SCO of one section has no menu.
   KQ_NS.ways = () => {
-    if (!znThisSection) return {};
+    if (!znThisSection) return _indxORsco && KQ_NS.frame.isLost() ? { menu: MENU } : {};
     return {
       back: locks.back ? null : placeBefore(znThisSection, znThisPage),
       forward: locks.forward ? null : placeAfter(znThisSection, znThisPage),

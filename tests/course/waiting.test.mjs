@@ -81,6 +81,28 @@ test("while a page is read, the next one's picture comes, unless it is heavy or 
   }
 });
 
+describe("the menu's button is there again", { concurrency: 3 }, () => {
+  for (const [when, answer, start] of [
+    ["when a section was lost on its way", null, launch], ["also in Firefox", null, launchFirefox],
+    ["when a server's error page came in its place", "Bad gateway", launch],
+  ]) {
+    test(when, async t => {
+      const own = await start(), server = await serve(buildSample(), { routes: { "/sections/section_3/page_1.htm": () => answer } });
+      t.after(() => own.close());
+      const learner = await Learner.start(t, own);
+      await learner.open(server.url + "index.htm");
+      await learner.arrivesAt("Safe at Work");
+      await learner.press(learner.page.getByRole("link", { name: "Unit 3: Quiz" }));
+      await learner.page.locator("#titleHolder1").waitFor({ state: "detached" });
+      await learner.button("exit").hover();
+      await learner.press(learner.button("menu"));
+      await learner.arrivesAt("Safe at Work");
+      assert.deepEqual(await learner.buttons(), ["exit"]);
+      learner.errors.length = 0;  // the lost page
+    });
+  }
+});
+
 test("a page that was lost on its way is asked for again at the next press, also in Firefox, which tells nobody", async t => {
   const firefox = await launchFirefox(), folder = buildSample(), page = "/sections/section_1/page_2.htm";
   t.after(() => firefox.close());
