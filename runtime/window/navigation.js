@@ -57,7 +57,7 @@
 
   // Every page calls this as soon as it can be read.
   window.SetThisPage = (section, page, title = KQ_NS.titleOf(frame.element().contentDocument)) => {
-    const hasMoved = znThisSection || section;
+    const hasMoved = znThisSection || section || document.activeElement !== document.body;
     znThisSection = section;
     znThisPage = page;
     cnav.znThisPage = page;

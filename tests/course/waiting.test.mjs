@@ -98,6 +98,7 @@ describe("the menu's button is there again", { concurrency: 3 }, () => {
       await learner.press(learner.button("menu"));
       await learner.arrivesAt("Safe at Work");
       assert.deepEqual(await learner.buttons(), ["exit"]);
+      assert.equal(await learner.tab.evaluate(() => document.activeElement.id), "mainFrame");
       learner.errors.length = 0;  // the lost page
     });
   }
