@@ -4,9 +4,6 @@
 function load_events() {
   const { frame } = KQ_NS;
   frame.element().title = "Course page";
-  // Where a finger pulls the page down, a phone loads the course anew, and without an LMS all results are gone. An LMS
-  // page around the course still has to scroll.
-  if (window === top) document.documentElement.style.overscrollBehaviorY = "none";
   KQ_NS.wireThemeOptions();
   // A SCO of one section has no home page that would open the LMS.
   if (!_indxORsco) {

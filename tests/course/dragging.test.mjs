@@ -6,6 +6,7 @@ import { OK, submit } from "./support/answers.mjs";
 import { PHONE, eventually, launch } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
 import { startLms } from "./support/lms.mjs";
+import { AccessibleLearner, FramesetLearner } from "./support/older-designs.mjs";
 import { SINGLE_SCO, buildSample } from "./support/sample.mjs";
 import { jumpTo, startAtMenu } from "./support/visit.mjs";
 
@@ -111,15 +112,19 @@ describe("on a phone that shows a part of the page", { concurrency: 3 }, () => {
     });
   }
 
-  test("a swipe at its top does not load the course anew, which would lose all results", async t => {
-    const phone = await launch(["--pull-to-refresh=1"]);
-    t.after(() => phone.close());
-    const learner = await startAtMenu(t, phone, {}, { hand: "touch" });
-    await jumpTo(learner, 3, 4, "When the alarm sounds");
-    await swipeDown(learner, learner.page.locator("#drag1Div"), 500);
-    await pause(1000);
-    await learner.next("Lifting a load");
-  });
+  for (const [design, visit] of Object.entries({
+    current: startAtMenu, classic: (...how) => FramesetLearner.visit(...how), accessible: (...how) => AccessibleLearner.visit(...how),
+  })) {
+    test(`a swipe at its top does not load the course anew, which would lose all results, in the ${design} design`, async t => {
+      const tablet = await launch(["--pull-to-refresh=1"]);
+      t.after(() => tablet.close());
+      const learner = await visit(t, tablet, {}, { hand: "touch", screen: { viewport: { width: 1000, height: 700 }, hasTouch: true } });
+      await learner.enter("Unit 1", "Welcome");
+      await swipeDown(learner, learner.page.locator("body"), 500);
+      await pause(1000);
+      await learner.next("Rights and duties");
+    });
+  }
 
   test("an LMS scrolls where its frame is higher than the screen", async t => {
     const lms = await startLms(buildSample({ PublishType: SINGLE_SCO })), learner = await Learner.start(t, browser, { hand: "touch", screen });
