@@ -21,6 +21,13 @@
   KQ_NS.findLmsApi = () =>
     searchUpwards(globalThis) ?? searchUpwards(top.opener) ?? searchUpwards(top.opener?.top?.opener);
 
+  // The course with as much of the LMS around it as it may touch.
+  KQ_NS.reloadAll = () => {
+    let outermost = window;
+    while (outermost.frameElement) outermost = outermost.parent;
+    outermost.location.reload();
+  };
+
   // "0001:02:03"
   KQ_NS.lmsTimespan = milliseconds => {
     const seconds = Math.round(milliseconds / 1000);

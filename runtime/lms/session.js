@@ -146,9 +146,13 @@
     if (api) KQ_NS.noteLmsCall(api, isOpen, "LMSInitialize");
     if (isOpen) resume();
     KQ_NS.logLmsTalk("start");
+    // After the browser's Back, many an LMS begins a new session only when its own page is loaded anew, too.
+    const mayHelp = api && globalThis.frameElement?.isRestored;
+    delete globalThis.frameElement?.isRestored;
     if (isOpen) return;
     api = null;
-    complain("cannot be reached: your results will not be kept");
+    if (mayHelp) KQ_NS.reloadAll();
+    else complain("cannot be reached: your results will not be kept");
   }
 
   function finish() {

@@ -22,6 +22,10 @@ function unload_events() {
 
 addEventListener("pagehide", unload_events);
 
+// The browser may have kept the window with all results. It begins anew only after the farewell, or where an LMS, which has
+// named the learner, was told that we had left.
 addEventListener("pageshow", event => {
-  if (event.persisted) location.reload();  // the LMS was told that we had left
+  if (!event.persisted || (KQ_NS.learnerId === undefined && KQ_NS.frame.element())) return;
+  if (frameElement) frameElement.isRestored = true;
+  location.reload();
 });

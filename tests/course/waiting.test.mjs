@@ -9,6 +9,7 @@ import { eventually, launch, launchFirefox } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
 import { buildSample } from "./support/sample.mjs";
 import { serve } from "./support/server.mjs";
+import { startAtMenu } from "./support/visit.mjs";
 
 const browser = await launch();
 after(() => browser.close());
@@ -116,4 +117,19 @@ test("a page that was lost on its way is asked for again at the next press, also
   await learner.page.locator("#titleHolder1").waitFor({ state: "detached" });
   isLost = false;
   await learner.next("Rights and duties");
+});
+
+test("without an LMS, who comes back to a course that the browser has kept goes on there, but begins anew after Exit", async t => {
+  const learner = await startAtMenu(t, browser);
+  const comeBack = () => learner.tab.evaluate(() => {
+    for (const type of ["pagehide", "pageshow"]) dispatchEvent(new PageTransitionEvent(type, { persisted: true }));
+  });
+  await learner.enter("Unit 3: Quiz", "Smoke in the store");
+  await comeBack();
+  await pause(500);
+  await learner.next("Dressed for the job");
+  await learner.press(learner.button("exit"));
+  await learner.tab.getByText("You have left the course.").waitFor();
+  await comeBack();
+  await learner.arrivesAt("Safe at Work");
 });
