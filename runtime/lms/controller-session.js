@@ -106,4 +106,7 @@ var objAPI = null;  // only while a session is open
   window.SCOFinish_Advanced = finish;
   window.SCOFinish_Standard = finish;
   addEventListener("pagehide", finish);
+  addEventListener("pageshow", event => {
+    if (event.persisted && place) KQ_NS.reloadAll();  // the browser has kept the window, but the session is over
+  });
 })();

@@ -114,6 +114,16 @@ describe("the accessible version", { concurrency: 3 }, () => {
     await eventually(() => learner.entries().count(), 3);
   });
 
+  test("hears of a learner whom the browser's Back has brought again", async t => {
+    const learner = await AccessibleLearner.attend(t, browser, { PublishType: SINGLE_SCO });
+    await learner.arrivesAt("Home Page");
+    await Promise.all([learner.tab.waitForEvent("load"), learner.window.locator("html").evaluate(() => {
+      for (const type of ["pagehide", "pageshow"]) dispatchEvent(new PageTransitionEvent(type, { persisted: true }));
+    })]);
+    await learner.enter("Unit 1", "Welcome");
+    await learner.hasStatus("incomplete");
+  });
+
   test("as several SCOs runs each section in a frameset", async t => {
     const settings = { design: AccessibleLearner.design, PublishType: MULTI_SCO };
     const learner = await FramesetLearner.attend(t, browser, settings, { launch: "sections/section_2/sco_2.htm" });
