@@ -22,8 +22,9 @@
     measure();
   }
 
+  // Each item keeps its word, since a browser that translates the page changes what stands there.
   function byDragging(text, gaps, words) {
-    const items = words.map(word => make("div", { className: "dragger" }, word));
+    const items = words.map(word => make("div", { className: "dragger", word }, word));
     const list = make("div", { className: "wordlist", ariaLabel: "Words" }, ...items);
     text.after(list);
     gaps.forEach((gap, i) => {
@@ -32,11 +33,11 @@
     const mover = new KQ_NS.Mover(list, gaps, { onePerPlace: true });
     keepRoom(list);
     return {
-      read: () => gaps.map(gap => gap.textContent),
+      read: () => gaps.map(gap => gap.firstChild?.word ?? ""),
       write(answer) {
         list.append(...items);
         gaps.forEach((gap, i) => {
-          const item = [...list.children].find(each => each.textContent === answer[i]);
+          const item = [...list.children].find(each => each.word === answer[i]);
           if (item) gap.append(item);
         });
       },

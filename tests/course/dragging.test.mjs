@@ -2,7 +2,7 @@
 import assert from "node:assert/strict";
 import { after, describe, test } from "node:test";
 import { setTimeout as pause } from "node:timers/promises";
-import { OK, submit } from "./support/answers.mjs";
+import { OK, fillGaps, submit } from "./support/answers.mjs";
 import { PHONE, eventually, launch } from "./support/browser.mjs";
 import { Learner } from "./support/learner.mjs";
 import { startLms } from "./support/lms.mjs";
@@ -67,6 +67,17 @@ describe("what reads alike", { concurrency: 2 }, () => {
     await showModel();
     assert.deepEqual(await labels(), ["Cat, place 1 of 3 Mammal right", "Dog, place 2 of 3 Mammal right", "Eagle, place 3 of 3 Bird right"]);
   });
+});
+
+test("missing words are right in the language of a browser that translates them, too", async t => {
+  const learner = await startAtMenu(t, browser, {}), { page } = learner;
+  await jumpTo(learner, 3, 5, "Lifting a load");
+  await page.locator(".dragger").evaluateAll(items => {
+    for (const item of items) item.innerHTML = `<font>${item.textContent} (translated)</font>`;
+  });
+  await fillGaps(learner, true);
+  await learner.isTold("Well lifted.");
+  assert.deepEqual(await page.locator(".fig").allTextContents(), ["knees (translated)", "back (translated)"]);
 });
 
 describe("on a phone that shows a part of the page", { concurrency: 3 }, () => {
