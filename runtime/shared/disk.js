@@ -71,7 +71,8 @@
   function showPrintableCopy(link, features) {
     const copy = open("", "", features);
     const parts = KQ_NS.all("link[rel=stylesheet]:not([href*=standard-colours]), .pageDivWrapper");
-    copy.document.write(...parts.map(part => part.outerHTML));
+    copy.document.write("<body>");
+    copy.document.body.append(...parts.map(part => part.cloneNode(true)));  // whose scripts do not run once more
     copy.document.close();
     new_populatePrintableWindow(copy);
   }

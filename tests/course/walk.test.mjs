@@ -187,6 +187,17 @@ describe("the whole course", { concurrency: 3 }, () => {
     assert.match(learner.errors.shift(), /Failed to read a named property 'KQ_NS' from 'Window'/);
   });
 
+  test("from disk, a page with a sound prints what was typed, too", async t => {
+    const learner = await Learner.start(t, browser);
+    await learner.open(pathToFileURL(buildSample({ soundsEverywhere: 1 }) + "/index.htm").href);
+    await learner.enter("Unit 1: Basics", "Welcome");
+    await learner.jump(1, 4);
+    await learner.arrivesAt("Your own workplace");
+    await openInput(learner);
+    // Each of these pages calls its course window before any script of ours has run.
+    learner.errors = learner.errors.filter(error => !error.includes("Failed to read a named property 'KQ_NS' from 'Window'"));
+  });
+
   test("from disk, a film can fill the screen in Firefox, too", async t => {
     const learner = await Learner.start(t, firefox);
     await learner.open(pathToFileURL(webCourse + "/index.htm").href);
