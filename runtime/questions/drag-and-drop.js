@@ -87,5 +87,7 @@
   rows.forEach((row, i) => {
     row.onchange = ({ target: radio }) => boards[radio.value - 1].append(mover.items[i]);
   });
+  // After Back, the browser ticks the table as it was left, but the items lie at their start.
+  addEventListener("pageshow", () => tickTable(read()));
   find(".dd-altcontainer").after(find("#dd-form"));  // out of the part that other colour styles hide
 })();

@@ -171,7 +171,14 @@ describe("pages", { concurrency: 3 }, () => {
     await learner.open(learner.tab.url());
     await learner.arrivesAt("Safe at Work");
     await jumpTo(learner, 3, 3, "Safe or not");
-    for (const [row, column] of [[1, 2], [2, 1], [3, 2]]) await learner.tick(learner.page.locator(`#dd_row${row} [value="${column}"]`));
+    async function fillTable() {
+      for (const [row, column] of [[1, 2], [2, 1], [3, 2]]) await learner.tick(learner.page.locator(`#dd_row${row} [value="${column}"]`));
+    }
+    await fillTable();
+    await learner.next("When the alarm sounds");
+    await learner.tab.evaluate(() => history.back());
+    await learner.arrivesAt("Safe or not");
+    await fillTable();
     await submit(learner);
     await learner.isTold("All in the right place.");
   });
