@@ -4,7 +4,16 @@ function Cookie(document, name) {
   // A browser may serve many learners. Only one whom an LMS names gets a place that outlasts the session.
   const learner = location.protocol === "file:" ? "" : parent.KQ_NS?.learnerId;  // from disk, asking would throw
   const key = learner ? `${name}_${learner}` : name;
-  const storage = () => learner ? localStorage : sessionStorage;
+
+  // A browser may forbid storage, as in a frame of another site: it throws, or gives none. The course window then keeps
+  // the values while it is open.
+  function storage() {
+    let allowed = null;
+    try {
+      allowed = learner ? localStorage : sessionStorage;
+    } catch {}
+    return allowed ?? (parent.KQ_NS.keptAnswers ??= {});
+  }
 
   // Returns whether there was anything to load.
   this.load = () => {
@@ -20,7 +29,7 @@ function Cookie(document, name) {
     try {
       storage()[key] = JSON.stringify(this);
     } catch {
-      // The browser forbids storage: nothing is kept.
+      // The storage is full, or there is none: nothing is kept.
     }
   };
 }

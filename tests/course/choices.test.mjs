@@ -394,6 +394,19 @@ describe("what a learner has typed", { concurrency: 2 }, () => {
     }
   });
 
+  test("is shown on the next page where the browser forbids storage, too", async t => {
+    for (const refusal of ["throw new DOMException('Access is denied', 'SecurityError')", "return null"]) {
+      const learner = await Learner.start(t, browser);
+      await learner.context.addInitScript(`for (const name of ["localStorage", "sessionStorage"]) {
+        Object.defineProperty(window, name, { get() { ${refusal}; } });
+      }`);
+      await openMenu(learner);
+      await replaceAnswer(learner, "My foreman");
+      await learner.next("Compare your answer");
+      await learner.sees("My foreman");
+    }
+  });
+
   test("ends elsewhere with the session", async t => {
     const learner = await atMenu(t, {}), url = learner.tab.url();
     await replaceAnswer(learner, "My foreman");
