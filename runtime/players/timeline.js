@@ -49,13 +49,15 @@
   function arrange(line, buttons, places) {
     for (const button of buttons) button.style.left = 0;
     const boxes = buttons.map(({ offsetLeft, offsetWidth }) => ({ left: offsetLeft, width: offsetWidth }));
-    const length = line.scrollWidth;
-    const dots = places.map(place => place * length);
     const end = Math.max(0, ...boxes.map(box => box.left + box.width));
+    const length = Math.max(line.offsetWidth, end);
+    const dots = places.map(place => place * length);
     const shifts = shiftsOf(boxes.map((box, i) => dots[i] - box.width / 2 - box.left), length - end);
     const strokes = boxes.map((box, i) => {
       const start = box.left + shifts[i];
-      buttons[i].style.left = shifts[i] + "px";
+      // A page that gets narrower is laid out once with these places. A label that stuck out then would bring a scroll
+      // bar, which changes the height of the page and goes again.
+      buttons[i].style.left = `clamp(0px, 100% - ${end}px, ${shifts[i]}px)`;
       buttons[i].style.setProperty("--dot", dots[i] - start + "px");
       return `M${dots[i]} 0L${Math.min(Math.max(dots[i], start + CORNER), start + box.width - CORNER)} ${DEPTH}`;
     });

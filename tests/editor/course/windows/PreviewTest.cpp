@@ -127,6 +127,16 @@ TEST_F(Preview, FollowsTheTreeThroughEveryKindOfPage) {
     EXPECT_FALSE(project().bProjectChanged);
 }
 
+// A click on a section does that: it sets the zoom back while the page before it is still there.
+TEST_F(Preview, ATimelineThatGetsNarrowerReportsNoError) {
+    const Complaints complaints;
+    preview(sample.entryOf(TIMELINE));
+    ASSERT_TRUE(comesTo(browser(), "mainFrame.KQ_NS.find('.timeline path')", "SVG"));
+    valueIn(browser(), "mainFrame.frameElement.style = 'flex: none; width: 355px; height: 999px'");
+    EXPECT_TRUE(comesTo(browser(), "mainFrame.innerHeight < 900", "true")) << "the page fits its frame a moment later";
+    EXPECT_THAT(complaints.heard, testing::IsEmpty());
+}
+
 TEST_F(Preview, ANarrowTabShowsTheWholeWidthOfTheDesignSmaller) {
     const auto isLaidOutAt = [&](int width) {
         return comesTo(browser(),
