@@ -46,5 +46,7 @@ KQ_NS.showHotSpots = (picture, areas) => {
   picture.replaceWith(holder);
   drawing.append(...outlines);
   holder.append(picture, drawing);
-  new ResizeObserver(fitToPicture).observe(picture);
+  fitToPicture();
+  // A frame later, since the change of the drawing has the whole page laid out once more.
+  new ResizeObserver(() => requestAnimationFrame(fitToPicture)).observe(picture);
 };
