@@ -3,6 +3,7 @@
 #include <QEvent>
 #include <QMetaEnum>
 #include <QSessionManager>
+#include <QThread>
 #include <QWidget>
 
 #include "platform/ui/AccessKeys.h"
@@ -45,6 +46,8 @@ void answerLogout(QSessionManager& session) {
             return;
         }
         if (!session.allowsInteraction()) return;
+        // In KDE, a program that asks for its turn only after the refusal can block every later logout.
+        if (qgetenv("XDG_CURRENT_DESKTOP").contains("KDE")) QThread::msleep(500);
         session.cancel();
         // What waits for a dialog would not survive its window.
         if (QWidget* const dialog = QApplication::activeModalWidget()) return dialog->activateWindow();
