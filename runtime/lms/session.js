@@ -1,15 +1,17 @@
 // The talk with a SCORM 1.2 LMS: what is read at the start, and what is sent at changes and at the end.
 (function () {
   "use strict";
-  const MINUTE = 60_000;
+  const SECOND = 1000, MINUTE = 60_000;
   let api = null;  // only while a session is open
   let report = null;
   let startedAt = 0;
   let timeTold = 0;  // in milliseconds since then
   let nextTry = 0;   // the timer after a refusal
   let isRefusing = false;  // and the learner knows
-  let isKept = true;     // what was sent last
-  let isCutOff = false;  // nothing was kept, and the server has not been asked since
+  let isKept = true;    // what was sent last
+  let hasHeld = false;  // the last try the window, for nothing
+  let wait = MINUTE;    // until the next
+  let question = null;  // to the server, whether it answers at all
   const unread = new Set();  // the values that the LMS would not give
   let wasAchieved = false;   // in an earlier session
   let taken = new Map();  // what it knows, by name
@@ -93,28 +95,30 @@
       taken.set(name, isTaken ? value : null);
       return isTaken;
     });
-    const wasKept = isKept;
     isKept = takes(lastCall, "");
-    isCutOff = wasKept && !isKept;
+    const hadHeld = hasHeld;
+    hasHeld = !isKept && Date.now() - begin > SECOND;
+    wait = hasHeld && hadHeld ? 2 * wait : MINUTE;
     KQ_NS.logLmsTalk(isEnd ? "end" : "save");
     if (!isKept) taken.clear();
     const wasRefusing = isRefusing;
     isRefusing = !isKept || areTaken.includes(false);
     clearTimeout(nextTry);
     const isNew = isRefusing && !wasRefusing;
-    // An LMS that answers, but keeps nothing, may hold the window for long at each try.
-    const rest = isCutOff ? 0 : 10 * (Date.now() - begin);
-    if (isNew || !isKept) nextTry = setTimeout(KQ_NS.saveToLms, Math.max(MINUTE, rest));
+    if (isNew || !isKept) nextTry = setTimeout(KQ_NS.saveToLms, wait);
     if (isNew) complain("did not keep all of your results");
   }
 
-  // On a dead network, a call may hold the window for minutes. So once nothing was kept, the server is asked first, which
-  // holds nothing.
+  // On a dead network, a call may hold the window for minutes. Once one did, the server is asked first, which holds
+  // nothing. One question at a time: each may take a connection for minutes, and a browser has few.
   function save() {
-    if (isKept) return send("LMSCommit");
+    if (!hasHeld) return send("LMSCommit");
     clearTimeout(nextTry);
     nextTry = setTimeout(KQ_NS.saveToLms, MINUTE);
-    fetch(location, { method: "HEAD", cache: "no-store" }).then(() => send("LMSCommit"), () => {});
+    question?.abort();
+    question = new AbortController();
+    const { signal } = question;
+    fetch(location, { method: "HEAD", cache: "no-store", signal }).then(() => send("LMSCommit"), () => {});
   }
 
   // Whether what is sent now overwrites no earlier results and no pass. Some LMSs refuse to tell what was never set.
@@ -165,9 +169,9 @@
   KQ_NS.saveToLms = () => {
     if (api) KQ_NS.whenSeen(save);
   };
-  // Not where it refuses: each look at another window would then hold this one for many calls.
+  // Not where it refuses a value, or holds the window at each try: each look at another window would then do so, too.
   KQ_NS.saveBeforeSleep = () => {
-    if (!isRefusing || isCutOff) save();
+    if (!isRefusing || (!isKept && wait === MINUTE)) save();
   };
   KQ_NS.isSaved = () => {
     if (!isKept) save();

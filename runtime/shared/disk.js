@@ -70,8 +70,9 @@
   // printable.htm could not ask this page for its texts; a copy of the page in an empty window serves instead.
   function showPrintableCopy(link, features) {
     const copy = open("", "", features);
-    const parts = KQ_NS.all("link[rel=stylesheet]:not([href*=standard-colours]), .pageDivWrapper");
-    copy.document.write("<body>");
+    const parts = KQ_NS.all("link[rel=stylesheet], .pageDivWrapper");
+    // A dark design's texts are light, but nothing dark lies below them here.
+    copy.document.write("<style>body, h1, h2 { color: black !important }</style><body>");
     copy.document.body.append(...parts.map(part => part.cloneNode(true)));  // whose scripts do not run once more
     copy.document.close();
     new_populatePrintableWindow(copy);

@@ -19,7 +19,8 @@ function session({
   code = 0, questions = 3, asked = Array.from({ length: questions }, (unused, i) => i + 1), passMark = code ? 2 : -1, open = 2,
   titles = [1, 2], iRecordScore, iFirstQuestion, after, credit, broken, busy, untold, core,
 } = {}) {
-  const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [], later = [], network = { isDead: false };
+  const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [], later = [], waits = [];
+  const network = { isDead: false, heldFor: 0 };  // in milliseconds, all calls together
   if (broken) API[broken] = () => { throw new Error("offline"); };
   if (busy) refuseOnce(API, busy);
   if (untold) leaveUntold(API, untold);
@@ -34,7 +35,8 @@ function session({
     API, iRecordScore, iFirstQuestion, progressMarks: [marksOf(titles), marksOf(asked)],
     bShowErrorMsg: true, alert: text => complaints.push(text),
     console: { debug: line => logged.push(line) },
-    setTimeout: run => later.push(run), clearTimeout: () => later.pop(),
+    setTimeout: (run, wait) => waits.push(wait) && later.push(run), clearTimeout: () => later.pop(),
+    Date: { now: () => Date.now() + network.heldFor }, AbortController,
     location: "index.htm", fetch: () => ({ then: (reached, lost) => network.isDead ? lost() : reached() }),
   });
   vm.runInContext(`var parent = globalThis, top = parent; ${SCRIPT}
@@ -43,7 +45,7 @@ function session({
     SCOInit_Single();`, window);
   const state = window.course[0];
   return {
-    API, window, state, complaints, logged, later, network,
+    API, window, state, complaints, logged, later, waits, network,
     // "1+ 2-+": a visit to question 1 with a right answer, then one to question 2 with a wrong and a right one.
     answer(visits) {
       for (const [, question, tries] of visits.matchAll(/(\d+)([-+]*)/g)) {
@@ -292,29 +294,40 @@ test("an LMS that is busy for a moment loses nothing", () => {
   assert.deepEqual([API.isTerminated(), API.cmi.suspend_data, course.reported()], [true, "aab0aac0|aab2aac2aad0|2", "completed 67"]);
 });
 
+// From now on, each commit takes two minutes and keeps nothing.
+function keepNothing({ API, network }) {
+  API.LMSCommit = () => {
+    network.heldFor += 120_000;
+    return "false";
+  };
+}
+
 test("a dead network holds the window for one call, and loses nothing", () => {
   const course = session({ code: 6 }), { API, later, network, state, window: { KQ_NS } } = course, { LMSCommit } = API;
   const ways = [() => later.pop()(), KQ_NS.saveBeforeSleep, KQ_NS.isSaved, () => state.visit(1, 1)];
   for (const [i, way] of ways.entries()) {
-    Object.assign(API, { LMSCommit: () => "false" });
+    keepNothing(course);
     network.isDead = true;
     state.set_score_individual(1, 1 + i % 2);
     assert.equal(sentIn(course, () => ways.forEach(each => each())), "");
     assert.equal(KQ_NS.isSaved(), false);
-    Object.assign(API, { LMSCommit });
+    API.LMSCommit = LMSCommit;
     network.isDead = false;
     assert.match(sentIn(course, way), /suspend_data=\S+ .*LMSCommit$/);
     assert.equal(KQ_NS.isSaved(), true);
   }
 });
 
-test("an LMS that answers but keeps nothing is asked ever again, but not at each look at another window", () => {
-  const course = session({ code: 6 }), { API, later, window: { KQ_NS } } = course;
-  API.LMSCommit = () => "false";
-  course.answer("1+");
-  for (let i = 0; i < 3; i++) assert.match(sentIn(course, later.pop()), /suspend_data/);
-  assert.equal(sentIn(course, KQ_NS.saveBeforeSleep), "");
-  assert.equal(course.complaints.length, 1);
+test("an LMS that answers but holds the window for nothing is tried ever more seldom", () => {
+  const course = session({ code: 6 }), { later, waits, window: { KQ_NS } } = course;
+  keepNothing(course);
+  course.state.set_score_individual(1, 2);
+  const minutes = [1, 2, 3].map(() => {
+    later.pop()();
+    assert.equal(sentIn(course, KQ_NS.saveBeforeSleep), "");
+    return waits.at(-1) / 60_000;
+  });
+  assert.deepEqual([minutes, course.complaints.length], [[2, 4, 8], 1]);
 });
 
 test("the LMS is opened and finished once, and a refusal is told", () => {
