@@ -330,7 +330,7 @@ describe("an LMS", { concurrency: 3 }, () => {
       await learner.next("Dressed for the job");
       learner.agrees = false;
       await learner.press(learner.button("exit"));
-      assert.deepEqual(learner.asked, [
+      await eventually(() => learner.asked, [
         "The learning management system did not keep all of your results.",
         "The learning management system has not kept your last results yet.\n\nAre you sure you want to exit the Module?",
       ]);
