@@ -10,7 +10,7 @@
   let isRefusing = false;  // and the learner knows
   let isKept = true;    // what was sent last
   let hasHeld = false;  // the last try the window, for nothing
-  let wait = MINUTE;    // until the next
+  let wait = 0;         // after such tries: ever longer, until the next change
   let question = null;  // to the server, whether it answers at all
   const unread = new Set();  // the values that the LMS would not give
   let wasAchieved = false;   // in an earlier session
@@ -96,16 +96,15 @@
       return isTaken;
     });
     isKept = takes(lastCall, "");
-    const hadHeld = hasHeld;
     hasHeld = !isKept && Date.now() - begin > SECOND;
-    wait = hasHeld && hadHeld ? 2 * wait : MINUTE;
+    wait = hasHeld ? 2 * wait || MINUTE : 0;
     KQ_NS.logLmsTalk(isEnd ? "end" : "save");
     if (!isKept) taken.clear();
     const wasRefusing = isRefusing;
     isRefusing = !isKept || areTaken.includes(false);
     clearTimeout(nextTry);
     const isNew = isRefusing && !wasRefusing;
-    if (isNew || !isKept) nextTry = setTimeout(KQ_NS.saveToLms, wait);
+    if (isNew || !isKept) nextTry = setTimeout(saveOnceSeen, wait || MINUTE);
     if (isNew) complain("did not keep all of your results");
   }
 
@@ -114,7 +113,7 @@
   function save() {
     if (!hasHeld) return send("LMSCommit");
     clearTimeout(nextTry);
-    nextTry = setTimeout(KQ_NS.saveToLms, MINUTE);
+    nextTry = setTimeout(saveOnceSeen, MINUTE);
     question?.abort();
     question = new AbortController();
     const { signal } = question;
@@ -166,13 +165,18 @@
 
   // Every change is sent, since a window can vanish without a word. The course window first lets the learner see it.
   KQ_NS.whenSeen = save => save();
-  KQ_NS.saveToLms = () => {
+  function saveOnceSeen() {
     if (api) KQ_NS.whenSeen(save);
+  }
+  KQ_NS.saveToLms = () => {
+    wait = 0;
+    saveOnceSeen();
   };
-  // Not where it refuses a value, or holds the window at each try: each look at another window would then do so, too.
+  // Not where it refuses a value, or holds the window again and again: each look at another window would then do so, too.
   KQ_NS.saveBeforeSleep = () => {
-    if (!isRefusing || (!isKept && wait === MINUTE)) save();
+    if (!isRefusing || (!isKept && wait <= MINUTE)) save();
   };
+  // Or the course is to say nothing of it.
   KQ_NS.isSaved = () => {
     if (!isKept) save();
     return isKept || !bShowErrorMsg;

@@ -318,16 +318,19 @@ test("a dead network holds the window for one call, and loses nothing", () => {
   }
 });
 
-test("an LMS that answers but holds the window for nothing is tried ever more seldom", () => {
-  const course = session({ code: 6 }), { later, waits, window: { KQ_NS } } = course;
+test("an LMS that answers but holds the window for nothing is tried ever more seldom, until the next change", () => {
+  const course = session({ code: 6 }), { later, state, waits, window: { KQ_NS } } = course;
   keepNothing(course);
-  course.state.set_score_individual(1, 2);
+  state.set_score_individual(1, 2);
   const minutes = [1, 2, 3].map(() => {
     later.pop()();
     assert.equal(sentIn(course, KQ_NS.saveBeforeSleep), "");
     return waits.at(-1) / 60_000;
   });
   assert.deepEqual([minutes, course.complaints.length], [[2, 4, 8], 1]);
+  state.set_score_individual(2, 2);
+  assert.equal(waits.at(-1), 60_000);
+  assert.match(sentIn(course, KQ_NS.saveBeforeSleep), /suspend_data/);
 });
 
 test("the LMS is opened and finished once, and a refusal is told", () => {

@@ -171,7 +171,7 @@ TEST(CourseTexts, EachWalkChangesItsOwnTextsAndNoOthers) {
         const std::vector<std::string> visited = correct(project, walk);
         const auto [found, wanted] = std::ranges::mismatch(visited, expected.visited);
         EXPECT_EQ(found == visited.end() ? "none" : *found, wanted == expected.visited.end() ? "none" : *wanted)
-            << "A new text stands in ByHand, too.";
+            << "A new text belongs into ByHand, too.";
         EXPECT_GT(expected.visited.size(), 100U);
         EXPECT_TRUE(project == expected.project);
     }
