@@ -97,7 +97,7 @@
     });
     isKept = takes(lastCall, "");
     hasHeld = !isKept && Date.now() - begin > SECOND;
-    wait = hasHeld ? 2 * wait || MINUTE : 0;
+    if (hasHeld) wait = 2 * wait || MINUTE;
     KQ_NS.logLmsTalk(isEnd ? "end" : "save");
     if (!isKept) taken.clear();
     const wasRefusing = isRefusing;
@@ -116,8 +116,8 @@
     nextTry = setTimeout(saveOnceSeen, MINUTE);
     question?.abort();
     question = new AbortController();
-    const { signal } = question;
-    fetch(location, { method: "HEAD", cache: "no-store", signal }).then(() => send("LMSCommit"), () => {});
+    fetch(location, { method: "HEAD", cache: "no-store", redirect: "manual", signal: question.signal })
+      .then(() => send("LMSCommit"), () => {});
   }
 
   // Whether what is sent now overwrites no earlier results and no pass. Some LMSs refuse to tell what was never set.

@@ -328,6 +328,11 @@ test("an LMS that answers but holds the window for nothing is tried ever more se
     return waits.at(-1) / 60_000;
   });
   assert.deepEqual([minutes, course.complaints.length], [[2, 4, 8], 1]);
+  course.API.LMSCommit = () => "false";  // at once, for a change
+  later.pop()();
+  keepNothing(course);
+  later.pop()();
+  assert.equal(waits.at(-1) / 60_000, 16);
   state.set_score_individual(2, 2);
   assert.equal(waits.at(-1), 60_000);
   assert.match(sentIn(course, KQ_NS.saveBeforeSleep), /suspend_data/);
