@@ -176,10 +176,9 @@
   KQ_NS.saveBeforeSleep = () => {
     if (!isRefusing || (!isKept && wait <= MINUTE)) save();
   };
-  // Or the course is to say nothing of it.
   KQ_NS.isSaved = () => {
     if (!isKept) save();
-    return isKept || !bShowErrorMsg;
+    return isKept;
   };
   globalThis.SCOInit_Single = start;
   globalThis.SCOInit_Multi = start;

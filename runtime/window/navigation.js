@@ -27,7 +27,8 @@
   }
 
   function exitCourse() {
-    const warning = KQ_NS.isSaved() ? "" : "The learning management system has not kept your last results yet.\n\n";
+    const mustWarn = !KQ_NS.isSaved() && bShowErrorMsg;
+    const warning = mustWarn ? "The learning management system has not kept your last results yet.\n\n" : "";
     KQ_NS.presses.answer();  // those made while the LMS held the window ask nothing more
     if (!confirm(warning + "Are you sure you want to exit the Module?")) return;
     frame.leavePage();

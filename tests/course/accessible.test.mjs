@@ -117,9 +117,7 @@ describe("the accessible version", { concurrency: 3 }, () => {
   test("hears of a learner whom the browser's Back has brought again", async t => {
     const learner = await AccessibleLearner.attend(t, browser, { PublishType: SINGLE_SCO });
     await learner.arrivesAt("Home Page");
-    await Promise.all([learner.tab.waitForEvent("load"), learner.window.locator("html").evaluate(() => {
-      for (const type of ["pagehide", "pageshow"]) dispatchEvent(new PageTransitionEvent(type, { persisted: true }));
-    })]);
+    await Promise.all([learner.tab.waitForEvent("load"), learner.comeBack()]);
     await learner.enter("Unit 1", "Welcome");
     await learner.hasStatus("incomplete");
   });

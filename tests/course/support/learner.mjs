@@ -112,6 +112,13 @@ export class Learner {
     await this.tab.goto("about:blank");
   }
 
+  // As by the browser's Back, where that has kept the course window. The driver's browsers keep none.
+  comeBack() {
+    return this.window.locator("html").evaluate(() => {
+      for (const type of ["pagehide", "pageshow"]) dispatchEvent(new PageTransitionEvent(type, { persisted: true }));
+    });
+  }
+
   async newTab() {
     this.tab = await this.context.newPage();
     this.tab.on("dialog", dialog => {
