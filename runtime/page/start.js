@@ -33,6 +33,10 @@
     KQ_NS.startPageSound();
     await styled;  // some pages measure their parts
     onload();
+    // The default style hides a picture until its effect. In the others it has none, and the learner may go back.
+    if (STYLER.getCurrentStyleAccessible()) {
+      for (const picture of all(".slider_image")) picture.style.visibility = "visible";
+    }
     if (find("#SINGLE_COL")) KQ_NS.loadScript(KQ_NS.root + "js/cv_singlecolumn.js");
   };
 })();

@@ -214,6 +214,16 @@ describe("pages", { concurrency: 3 }, () => {
     }
   });
 
+  test("a picture with an effect stays in view when the learner goes back to the default style", async t => {
+    const learner = await startAtMenu(t, browser, {});
+    const use = style => learner.tab.evaluate(title => setActiveStyleSheet(title), style);
+    await use("invert");
+    await jumpTo(learner, 1, 3, "The workshop");
+    await use("default");
+    await learner.page.locator("html:not(.plain)").waitFor();
+    assert.ok(await learner.page.locator(".slider_image").isVisible());
+  });
+
   test("the sign of a verdict keeps clear of the text, also of full lines and in large letters", async t => {
     const learner = await startAtMenu(t, browser, { iLockMode: 0 }), { page } = learner;
     // Between the text of an answer or item, which fills its line, and the sign at its end
