@@ -4,6 +4,7 @@
 #include "output/Escapes.h"
 #include "output/PageHead.h"
 #include "output/Titles.h"
+#include "platform/Text.h"
 #include "publish/course/CourseOptions.h"
 #include "publish/course/HomePage.h"
 
@@ -182,9 +183,13 @@ Lines arrowStyle(const CourseBuild& course) {
         {{"arrow", arrow}});
 }
 
+// A front page without a title of its own has that of the project in its place.
 Lines titles(const Project& project) {
+    const std::string& course = project.arrPageIndex[0].Title;
+    const std::string& front = project.recProject.stFrontTitle;
+    const bool isBlank = text::isBlank(front);
     Lines lines;
-    modPage_new::new_gWriteHTML_TitleHolders(lines, project.arrPageIndex[0].Title, project.recProject.stFrontTitle);
+    modPage_new::new_gWriteHTML_TitleHolders(lines, isBlank ? "" : course, isBlank ? course : front);
     return lines;
 }
 

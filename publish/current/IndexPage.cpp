@@ -314,11 +314,13 @@ class IndexPage {
   private:
     Lines head() const {
         const std::string& tile = course_.backgrounds.stTileFile;
+        const std::string& front = header_.stFrontTitle;
         Lines lines;
         modPage_new::new_gWriteHTML_HeadMeta(lines);
         lines.add(R"(        <link rel="shortcut icon" href=")", root_,
                   R"(images/system/brisa5.ico" type="image/x-icon" />)");
-        lines.add("<title>", escapes::windowTitle(header_.stFrontTitle), "</title>");
+        lines.add("<title>", escapes::windowTitle(text::isBlank(front) ? course_.project.arrPageIndex[0].Title : front),
+                  "</title>");
         modPage_new::new_gWriteHTML_HeadStyles(lines, kind_);
         lines.add(R"(      <link rel="stylesheet" type="text/css" href=")", root_, R"(js/index_src.css">)");
         modPage_new::preloadScripts(lines, kind_, settings_.IsPublish);

@@ -111,6 +111,15 @@ TEST_F(CourseFiles, TheMenusGetTitlesAsThePagesShowThem) {
     }
 }
 
+TEST_F(CourseFiles, AFrontPageWithoutATitleHasThatOfTheProject) {
+    project.arrPageIndex[0].Title = "Fire safety";
+    header.stFrontTitle = " ";
+    build();
+    EXPECT_THAT(read("index.htm"), HasSubstr("<title>Fire safety</title>"));
+    EXPECT_THAT(read("sections/section_0/page_0.htm"),
+                testing::ContainsRegex("<h1[^>]*>[ \r\n]*</h1>[ \r\n]*<h2[^>]*>[ \r\n]*Fire safety"));
+}
+
 TEST_F(CourseFiles, TheFooterShowsWhatWasAskedFor) {
     order.settings.PoweredBy = true;
     files::removeFile(order.source.ImagesSystem + "backp.png").orThrow();
