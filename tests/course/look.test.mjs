@@ -362,3 +362,12 @@ describe("pages", { concurrency: 3 }, () => {
     await eventually(() => video.evaluate(player => player.currentTime > 0), true);
   });
 });
+
+test("a logo is larger where it is not to be resized", async t => {
+  const heights = [];
+  for (const bResizeLogo of [1, 0]) {
+    const learner = await startAtMenu(t, browser, { largeLogo: 1, bResizeLogo });
+    heights.push((await learner.page.locator("#pageLogo img").boundingBox()).height);
+  }
+  assert.ok(heights[1] > heights[0] + 50, `${heights}`);
+});

@@ -101,6 +101,11 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
             {"ReleaseLocking", to(wish.scoring.ReleaseLocking)},
             {"iMenuStyle", to(header.iMenuStyle)},
             {"bAudio", toFlag(header.bAudio)},
+            {"bResizeLogo", toFlag(header.bResizeLogo)},
+            {"largeLogo",
+             [&header](int is) {
+                 if (is) header.Logo.stFile = "workshop.png";
+             }},
             {"soundsEverywhere", to(wish.soundsEverywhere)},
             {"embedCode", [&project](int row) { project.arrYOUTUBE[1].stEmbedCode = kEmbedCodes.at(row); }},
             {"quizLength", [&project](int count) { shortenQuiz(project, count); }},
