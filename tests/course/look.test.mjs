@@ -224,6 +224,18 @@ describe("pages", { concurrency: 3 }, () => {
     assert.ok(await learner.page.locator(".slider_image").isVisible());
   });
 
+  test("the colours of a new page are shown as grey, but not where a designer chose them for the other column", async t => {
+    const learner = await startAtMenu(t, browser, {}), columns = learner.page.locator("#lcol, #rcol");
+    const grounds = () => columns.evaluateAll(all => all.map(column => getComputedStyle(column).backgroundColor));
+    await jumpTo(learner, 1, 5, "Compare your answer");
+    assert.deepEqual(await grounds(), Array(2).fill("rgba(136, 136, 136, 0.133)"));
+    await columns.evaluateAll(all => {
+      const styles = all.map(column => column.getAttribute("style"));
+      all.forEach((column, i) => column.setAttribute("style", styles[1 - i]));
+    });
+    assert.deepEqual(await grounds(), ["rgb(244, 168, 247)", "rgb(201, 254, 141)"]);
+  });
+
   test("the sign of a verdict keeps clear of the text, also of full lines and in large letters", async t => {
     const learner = await startAtMenu(t, browser, { iLockMode: 0 }), { page } = learner;
     // Between the text of an answer or item, which fills its line, and the sign at its end
