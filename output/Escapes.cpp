@@ -77,6 +77,26 @@ std::size_t tagEnd(std::string_view text, std::size_t at) {
     return at;
 }
 
+// In the address "?id=5&section=2", browsers would show a section sign and "ion=2". In an attribute they do so with
+// "&reg_id=2". A reference without ";" that a designer typed elsewhere stays one.
+std::string withWholeAddresses(std::string_view text) {
+    constexpr std::size_t kNone = std::string_view::npos;
+    std::string result;
+    std::size_t done = 0;
+    bool isAddress = false;
+    for (std::size_t at = 0; (at = text.find_first_of("?& \t\r\n", at)) != kNone; ++at) {
+        if (text[at] != '&') {
+            isAddress = text[at] == '?';
+            continue;
+        }
+        const std::size_t end = text.find_first_of("=;&<> \t\r\n", at + 1);
+        if (!isAddress || end == kNone || text[end] != '=') continue;
+        result.append(text, done, at + 1 - done).append("amp;");
+        done = at + 1;
+    }
+    return result.append(text, done);
+}
+
 // For the inside of a tag: a bracket there would end it for all that read the page later but the browser.
 std::string withoutBrackets(std::string_view text) {
     return text::replaceAll(text::replaceAll(text, "<", "&lt;"), ">", "&gt;");
@@ -87,7 +107,7 @@ std::string withoutBrackets(std::string_view text) {
 namespace modPage {
 
 std::string gWriteOutTagText(std::string_view text) {
-    return text::trim(withoutBrackets(text::replaceAll(text, "\"", "&quot;")));
+    return text::trim(withoutBrackets(text::replaceAll(withWholeAddresses(text), "\"", "&quot;")));
 }
 
 }  // namespace modPage
@@ -148,7 +168,7 @@ std::string xml(std::string_view text) {
 }
 
 std::string windowTitle(std::string_view text) {
-    return text::replaceAll(text, "<", "&lt;");
+    return text::replaceAll(withWholeAddresses(text), "<", "&lt;");
 }
 
 std::string elementText(std::string_view text) {
@@ -163,13 +183,20 @@ std::string typedTags(std::string_view run) {
     result.reserve(run.size());
     const std::size_t lastComment = run.rfind("-->");
     std::size_t done = 0;
+    bool isCode = false;  // of a script or a sheet, where no character reference works
+    const auto addText = [&](std::string_view text) {
+        result += isCode ? std::string(text) : withWholeAddresses(text);
+    };
     for (std::size_t at; (at = run.find('<', done)) != std::string_view::npos;) {
-        result.append(run, done, at - done);
+        addText(run.substr(done, at - done));
         const std::string_view behind = run.substr(at + 1);
+        const bool ends = behind.starts_with('/');
+        const std::string name = elementName(behind.substr(ends));
+        if (name == "script" || name == "style") isCode = !ends;
         std::size_t end = at;
         if (behind.starts_with("!--")) {
             if (lastComment != std::string_view::npos && lastComment > at) end = run.find("-->", at + 2) + 2;
-        } else if (!elementName(behind.substr(behind.starts_with('/'))).empty()) {
+        } else if (!name.empty()) {
             end = tagEnd(run, at);
         }
         done = std::max(end, at + 1);
@@ -180,7 +207,8 @@ std::string typedTags(std::string_view run) {
             result.append("&lt;").append(text::replaceAll(inside, "<", "&lt;"));
         }
     }
-    return result.append(run, done);
+    addText(run.substr(done));
+    return result;
 }
 
 void findBrackets(std::string_view html, std::size_t from, std::vector<std::size_t>& places) {

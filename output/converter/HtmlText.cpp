@@ -41,9 +41,9 @@ void HtmlText::changeTags() {
     runStart_ = html_.size();
 }
 
-// Only now it is known whether a "<" of this run has its ">".
+// Only now it is known whether a "<" of this run has its ">", and an "&" the "=" of an address.
 void HtmlText::endRun() {
-    if (html_.find('<', runStart_) == std::string::npos) return;
+    if (html_.find_first_of("<&", runStart_) == std::string::npos) return;
     html_.replace(runStart_, std::string::npos, escapes::typedTags(std::string_view(html_).substr(runStart_)));
     escapes::findBrackets(html_, runStart_, typedBrackets_);
 }

@@ -14,11 +14,13 @@ struct Case {
 TEST(Escapes, EachPlaceHasItsRule) {
     const Case cases[] = {
         {modPage::gWriteOutTagText, " 5\" disk, Tom's ", "5&quot; disk, Tom's"},
+        {modPage::gWriteOutTagText, "?id=5&reg_id=1", "?id=5&amp;reg_id=1"},
         {escapes::singleQuotedAttribute, "5\" disk, Tom's", "5&quot; disk, Tom&#39;s"},
         {modRTF2HTML3::EscapeForJavaScript, "d:\\users \"x\" Tom's <p></p>", R"(d:\\users \"x\" Tom's <p></p>)"},
         {modRTF2HTML3::EscapeForJavaScript, "a\r\nb\nc\r</SCRIPT>\\<!--", "a b c <\\/SCRIPT>\\\\<\\!--"},
         {escapes::singleQuotedScript, "d:\\users \"x\" Tom's\r\n</script>", R"(d:\\users "x" Tom\'s <\/script>)"},
         {escapes::xml, "R&D <\"caf\xE9\" \x80\x01'>", "R&amp;D &lt;&#34;caf&#233;&#34; &#8364;&#39;&gt;"},
+        {escapes::windowTitle, "a<b, ?id=5&section=2", "a&lt;b, ?id=5&amp;section=2"},
     };
     for (const Case& one : cases) EXPECT_EQ(one.escape(one.text), one.result);
 }
@@ -47,4 +49,19 @@ TEST(Escapes, OnlyTypedMarkupStaysMarkup) {
         {"<img alt=\"1 < 2 > 0\" title='a \"b'><!-- > -->", "<img alt=\"1 &lt; 2 &gt; 0\" title='a \"b'><!-- &gt; -->"},
     };
     for (const auto& [text, result] : cases) EXPECT_EQ(escapes::elementText(text), result);
+}
+
+// Browsers would show "&section" as a section sign and "ion". What a designer typed as a character stays one.
+TEST(Escapes, AddressesStayWhole) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"a.b/?id=5&section=2&lt=3&amp;x=1&copy", "a.b/?id=5&amp;section=2&amp;lt=3&amp;x=1&copy"},
+        {"R&D? 2&times3=6 &copy 2026", "R&D? 2&times3=6 &copy 2026"},
+        {"<a href=\"?a=1&b=2\">?a=1&lt=2</a>", "<a href=\"?a=1&b=2\">?a=1&amp;lt=2</a>"},
+        {"<script>f('?a=1&lt=2<b>&lt=3</b>')</script>?a&lt=2",
+         "<script>f('?a=1&lt=2<b>&lt=3</b>')</script>?a&amp;lt=2"},
+    };
+    for (const auto& [text, result] : cases) {
+        EXPECT_EQ(escapes::elementText(text), result);
+        EXPECT_EQ(escapes::elementText(result), result) << "some texts pass twice";
+    }
 }

@@ -229,6 +229,7 @@ TEST(RichTextHtml, WritesTheTagsThatPagesExpect) {
         {"a <b>typed \\i tag</b> <x> <!-- or", "a <b>typed <i>tag</b> &lt;x> &lt;!-- or</i>"},
         // The converter's own tags are no partners of typed ones.
         {"Press <b> \\b now </b\\b0 > or \\i </i> go", "Press &lt;b> <b>now &lt;/b</b>> or <i>&lt;/i> go</i>"},
+        {"a.b/?q=\\'e9&section=2", "a.b/?q=&eacute;&amp;section=2"},
         // Stored as another program wrote it.
         {"{\\rtf1\\ansicpg1250 Za\\'bf}", "<font color=\"#990099\">Za&#380;</font>"},
         {"{\\rtf1{\\fonttbl{\\f0\\fcharset204 A;}}\\f0\\'c6}", "<font color=\"#990099\">&#1046;</font>"},

@@ -62,7 +62,7 @@ std::map<std::string, std::function<void(int)>> settingsOf(Wish& wish) {
              [&project](int are) {
                  if (are)
                      project = SampleCourse(
-                                   " R&D \xDC"
+                                   " R&D ?id=5&copy=1 \xDC"
                                    R"(ber "uns" it's a\b </script>)")
                                    .project;
              }},

@@ -6,7 +6,7 @@ import { buildSample } from "./sample.mjs";
 import { serve } from "./server.mjs";
 
 // What `awkwardTexts` adds to every text of the sample course.
-export const AWKWARD = " R&D \u00dcber \"uns\" it's a\\b </script>";
+export const AWKWARD = " R&D ?id=5&copy=1 \u00dcber \"uns\" it's a\\b </script>";
 
 class OlderLearner extends Learner {
   // Opens the sample course from a web server.
