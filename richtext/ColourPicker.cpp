@@ -152,6 +152,7 @@ QWidget* colSelect::partsTab() {
         on(part.box, &ui::TextBox::keyPress, "Text Box Keypress", [this](int& code) {
             if (!admitsKey(code)) code = 0;
         });
+        ui::firstClickSelects(part.box);
     }
     return tab;
 }

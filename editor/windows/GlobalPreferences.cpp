@@ -67,6 +67,7 @@ void cvSettings::addFields(QFormLayout& rows) {
     autoSave_.setSuffix(" min");
     autoSave_.setSpecialValueText("Off");
     recentFiles_.setRange(0, kMostRecentFiles);
+    for (QSpinBox* box : {&autoSave_, &recentFiles_}) ui::firstClickSelects(box->findChild<QLineEdit*>());
     ui::addRow(rows, "Default Project Folder", projectFolder_);
     ui::addRow(rows, "Auto-Save Interval", autoSave_);
     ui::addRow(rows, "Recent Files Shown", recentFiles_);

@@ -62,6 +62,9 @@ void fillLimited(ui::TextBox& box, int longest, const std::string& text) {
     box.setText(text);
 }
 
-void digitsOnly(int& code) {
-    if (code >= ' ') modVorl::DigitsOnlyKeyPress(code);
+void holdNumber(ui::TextBox& box) {
+    QObject::connect(&box, &ui::TextBox::keyPress, [](int& code) {
+        if (code >= ' ') modVorl::DigitsOnlyKeyPress(code);
+    });
+    ui::firstClickSelects(&box);
 }

@@ -42,5 +42,6 @@ class PicturePreview : public QLabel {
 void addFoot(QBoxLayout& column, ui::StatusBar& bar, QWidget* exit);
 // Fills a box that takes so many characters. A longer text, which a project file may hold, is not cut.
 void fillLimited(ui::TextBox& box, int longest, const std::string& text);
-// For the keys of a box that takes a number. Copy, paste and the like still work.
-void digitsOnly(int& code);
+// For a box that takes a number: only digits can be typed, and the first click selects what it holds. Copy, paste and
+// the like still work.
+void holdNumber(ui::TextBox& box);

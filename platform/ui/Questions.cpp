@@ -6,6 +6,7 @@
 #include <QFileDialog>
 #include <QFontDialog>
 #include <QFontInfo>
+#include <QIntValidator>
 #include <QKeyEvent>
 #include <QLineEdit>
 #include <QMessageBox>
@@ -15,6 +16,7 @@
 #include "platform/files/Files.h"
 #include "platform/ui/Application.h"
 #include "platform/ui/Text.h"
+#include "platform/ui/TextBox.h"
 
 namespace ui {
 namespace {
@@ -189,6 +191,9 @@ bool Asker::pickFont(const std::string& title, FontSettings& settings) {
     QFontDialog dialog(font, windowInUse());
     dialog.setOption(QFontDialog::DontUseNativeDialog);
     dialog.setWindowTitle(toQt(title));
+    for (QLineEdit* box : dialog.findChildren<QLineEdit*>()) {
+        if (qobject_cast<const QIntValidator*>(box->validator())) firstClickSelects(box);  // the size
+    }
     const QString shown = dialog.currentFont().family();
     if (!run(dialog)) return false;
     font = dialog.selectedFont();

@@ -1,5 +1,6 @@
 #include "platform/ui/TextBox.h"
 
+#include <QApplication>
 #include <QKeyEvent>
 #include <QMimeData>
 #include <QScopedValueRollback>
@@ -7,6 +8,7 @@
 #include <QValidator>
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "platform/files/Files.h"
 #include "platform/ui/Text.h"
@@ -31,6 +33,28 @@ bool swallows(Box& box, const QKeyEvent& event) {
     emit box.keyPress(code);
     return code == 0;
 }
+
+class FirstClick : public QObject {
+  public:
+    explicit FirstClick(QLineEdit* box) : QObject(box), box_(box) {
+        box->installEventFilter(this);
+        connect(qApp, &QApplication::focusChanged, this, [this] { isNext_ = true; });
+    }
+
+    bool eventFilter(QObject*, QEvent* event) override {
+        if (event->type() != QEvent::MouseButtonRelease || !box_->isEnabled() ||
+            static_cast<QMouseEvent*>(event)->button() != Qt::LeftButton || !std::exchange(isNext_, false)) {
+            return false;
+        }
+        box_->event(event);  // first, since it copies a selection over what a middle click would paste
+        if (!box_->hasSelectedText()) box_->selectAll();
+        return true;
+    }
+
+  private:
+    QLineEdit* box_;
+    bool isNext_ = true;  // since the keyboard came here, or back to this window
+};
 
 }  // namespace
 
@@ -98,6 +122,10 @@ void TextBox::forgetEdits() {
 
 void TextBox::keyPressEvent(QKeyEvent* event) {
     if (!swallows(*this, *event)) QLineEdit::keyPressEvent(event);
+}
+
+void firstClickSelects(QLineEdit* box) {
+    new FirstClick(box);
 }
 
 TextArea::TextArea(QWidget* parent) : QPlainTextEdit(parent) {

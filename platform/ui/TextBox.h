@@ -41,6 +41,10 @@ class TextBox : public QLineEdit {
     bool holdsAnyLetter_ = false;
 };
 
+// For a number, which is replaced more often than it is edited: the first click selects it, the next ones place the
+// caret.
+void firstClickSelects(QLineEdit* box);
+
 // Several lines, parted by CR LF.
 class TextArea : public QPlainTextEdit {
     Q_OBJECT

@@ -38,7 +38,7 @@ class cvDlgEvent : public ui::WritingDialog {
         // A kind that has no option stays, with its source, until the user chooses another one.
         if (opt_media.button(event.iMediaType)) opt_media.setValue(event.iMediaType);
         showState();
-        on(&position_, &ui::TextBox::keyPress, "txt_form_KeyPress", digitsOnly);
+        holdNumber(position_);
         on(&opt_media, &ui::OptionGroup::changed, "opt_media_Click", [this] { showState(); });
         for (ui::TextBox* box : {&title_, &position_}) {
             on(box, &ui::TextBox::changed, "txt_form_Change", [this] { showState(); });

@@ -33,7 +33,7 @@ class cvDlgMedia_Audio : public ui::WritingDialog {
         on(&lst_pic, &ui::ListView::itemSelectionChanged, "lst_pic_Click", [this] {
             if (!filling_) showPicture();
         });
-        on(&txt_pic_occur, &ui::TextBox::keyPress, "txt_pic_occur_KeyPress", digitsOnly);
+        holdNumber(txt_pic_occur);
         on(&txt_pic_occur, &ui::TextBox::changed, "txt_pic_occur_Change", [this] { takeTime(); });
         on(ui::events(&txt_pic_occur), &ui::WidgetEvents::lostFocus, "txt_pic_occur_LostFocus",
            [this] { leaveTime(); });

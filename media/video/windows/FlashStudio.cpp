@@ -143,7 +143,7 @@ class cvStudioFlash : public ui::ChoiceDialog {
         sides->addSpacing(fontMetrics().height());
         addSide({{"Error Retry:", &txtErrorRetry}, {"Height:", &txtHeight}, {"Width:", &txtWidth}});
         for (ui::TextBox* box : {&txtFrom, &txtTo, &txtErrorRetry.box, &txtHeight.box, &txtWidth.box}) {
-            on(box, &ui::TextBox::keyPress, "KeyPress", digitsOnly);
+            holdNumber(*box);
         }
         for (UpDownBox* box : {&txtHeight, &txtWidth}) box->setEnabled(false);  // the output keeps the video's size
 

@@ -34,7 +34,10 @@ TEST_F(GlobalPreferences, AreStoredWhenTheUserConfirms) {
     user.expect(files::shown("C:\\Gone") + " not recognised as a valid folder.").pick("Georgia");
     inDialog([](QWidget& form) {
         EXPECT_FALSE(buttonOf(form, "OK")->isEnabled());
-        fieldOf<QSpinBox>(form, "Auto-Save Interval").setValue(10);
+        auto& autoSave = fieldOf<QSpinBox>(form, "Auto-Save Interval");
+        autoSave.setValue(5);
+        QTest::mouseClick(autoSave.findChild<QLineEdit*>(), Qt::LeftButton);
+        QTest::keyClicks(&autoSave, "10");
         press(form, "Change...");
         fieldOf<QComboBox>(form, "Button Design").setCurrentText("Green");
         fieldOf<QComboBox>(form, "Section Navigation").setCurrentText("No movement between sections");

@@ -264,10 +264,12 @@ TEST(Questions, AFontKeepsWhatTheUserLeaves) {
         EXPECT_EQ(font, former);
         whenAsked<QFontDialog>([](QFontDialog& window) {
             EXPECT_EQ(window.windowTitle(), "Select Course Font...");
-            QFont chosen = window.currentFont();
-            EXPECT_TRUE(chosen.bold());
-            chosen.setPointSize(14);
-            window.setCurrentFont(chosen);
+            EXPECT_TRUE(window.currentFont().bold());
+            for (QLineEdit* size : window.findChildren<QLineEdit*>()) {
+                if (size->text() != "12") continue;
+                QTest::mouseClick(size, Qt::LeftButton);
+                QTest::keyClicks(size, "14");
+            }
             QMetaObject::invokeMethod(&window, "accept");
         });
         EXPECT_TRUE(user.pickFont("Select Course Font...", font));

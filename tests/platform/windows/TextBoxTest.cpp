@@ -148,6 +148,35 @@ TEST(TextBox, ShowsAndTakesPathsInTheFormOfTheMachine) {
     }
 }
 
+TEST(TextBox, TheFirstClickSelectsANumberAndTheNextOnesChangeItsDigits) {
+    QDialog dialog;
+    QVBoxLayout rows(&dialog);
+    ui::TextBox other, box;
+    rows.addWidget(&other);
+    rows.addWidget(&box);
+    box.setText("3245");
+    ui::firstClickSelects(&box);
+    dialog.show();
+    dialog.activateWindow();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&dialog));
+    const QPoint start(5, box.height() / 2), behind = start + QPoint(box.fontMetrics().horizontalAdvance("32"), 0);
+    const auto afterDrag = [&](QPoint end) {
+        QTest::mousePress(&box, Qt::LeftButton, {}, start);
+        QTest::mouseMove(&box, end);
+        QTest::mouseRelease(&box, Qt::LeftButton, {}, end);
+        return box.selectedText();
+    };
+    EXPECT_EQ(afterDrag(start), "3245");
+    EXPECT_EQ(afterDrag(start), "");
+    other.setFocus();
+    EXPECT_EQ(afterDrag(behind), "32") << "what the mouse selects stays";
+    other.setFocus();
+    EXPECT_EQ(afterDrag(start), "3245");
+    box.deselect();
+    box.setEnabled(false);
+    EXPECT_EQ(afterDrag(start), "");
+}
+
 TEST(TextArea, EditedTextPartsItsLinesByCrLfAndKeepsProtectedBlanks) {
     ui::TextArea area;
     area.setText("10\xA0kg\nb");

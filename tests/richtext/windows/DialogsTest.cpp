@@ -138,7 +138,7 @@ TEST(ColourPicker, ShowsAColourInEveryWay) {
     bars[0]->setValue(200);
     EXPECT_EQ(boxes[0]->text(), "200");
     EXPECT_EQ(chosen(), 0x1E14C8);
-    boxes[0]->clear();
+    QTest::mouseClick(boxes[0], Qt::LeftButton);
     QTest::keyClicks(boxes[0], "3x0.0");
     EXPECT_EQ(boxes[0]->text(), "300") << "digits only";
     EXPECT_EQ(bars[0]->value(), 30);

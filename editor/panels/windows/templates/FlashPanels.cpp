@@ -22,7 +22,7 @@ ui::TextBox& sizeField(PanelFrame& frame, const char* caption, const Field<Integ
     frame.add(caption, box);
     panel.atOtherRecord(size, [box] { box->forgetEdits(); });
     panel.atRefresh([box, size] { box->setText(std::to_string(size.value())); });
-    panel.on(box, &ui::TextBox::keyPress, "Text2_KeyPress", digitsOnly);
+    holdNumber(*box);
     panel.on(box, &ui::TextBox::changed, "Text2_Change", [&panel, box, size] {
         const double typed = std::max(number::rounded(number::parse(box->text()).value_or(0)), 0.0);
         if (typed <= std::numeric_limits<Integer>::max()) panel.store(size, number::toInteger(typed));

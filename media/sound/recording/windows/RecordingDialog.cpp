@@ -80,7 +80,7 @@ class cvAudioMKII : public ui::ChoiceDialog {
         cboSamplerate.setMaxLength(5);
         cboSamplerate.setText(std::to_string(kFirstSamplerate));
         on(&txtFile, &ui::TextBox::changed, "txtFile_Change", [this] { followName(); });
-        on(&cboSamplerate, &ui::TextBox::keyPress, "cboSamplerate_KeyPress", digitsOnly);
+        holdNumber(cboSamplerate);
         on(&chkStereo, &ui::CheckBox::changed, "chkStereo_Click", [this] {
             selectFormat();
             recording_.objDSP.setChannels(channels());

@@ -551,8 +551,7 @@ TEST_F(PanelCommands, AFlashSizeIsTypedOrChosenFromAList) {
 
     ui::TextBox& width = labelled<ui::TextBox>("Width");
     activate();
-    width.setFocus();
-    width.selectAll();
+    QTest::mouseClick(&width, Qt::LeftButton);
     QTest::keyClicks(&width, "40000");
     QTest::keyClick(&width, Qt::Key_Tab);
     EXPECT_EQ(width.text(), "4000");
