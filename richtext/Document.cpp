@@ -317,9 +317,11 @@ void adoptLinks(QTextDocument& page) {
         if (!goesOn) number = newLinkNumber();
         QTextCharFormat format = piece.format;
         format.setProperty(kLinkNumber, number);
+        const std::u16string target = wholeAddress(piece.target().toStdU16String());
+        format.setAnchorHref(QString::fromStdU16String(target));
         // A picture does not come along, and would leave a link that nobody sees.
-        const bool isKept = !format.isImageFormat() && (goesOn || !piece.text.trimmed().isEmpty()) &&
-                            isUsableTarget(piece.target().toStdU16String());
+        const bool isKept =
+            !format.isImageFormat() && (goesOn || !piece.text.trimmed().isEmpty()) && isUsableTarget(target);
         if (!format.isImageFormat()) cursorOver(piece, page).setCharFormat(isKept ? format : unlinked(format));
         before = isKept ? &piece : nullptr;
     }

@@ -56,7 +56,8 @@ std::string Link::address() const {
         const std::string file = text::trim(path);
         return richtext::isHere(file) ? richtext::fileUrl(file) : richtext::foreignFileUrl(file);
     }
-    return richtext::isIncludedFile(name) ? "../../included_files/" + escapes::fileAddress(path) : name;
+    if (richtext::isIncludedFile(name)) return "../../included_files/" + escapes::fileAddress(path);
+    return text::startsWithIgnoringCase(name, "www.") ? "http://" + name : name;  // as earlier versions pasted it
 }
 
 std::string Link::html() const {

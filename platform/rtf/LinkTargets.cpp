@@ -1,5 +1,6 @@
 #include "platform/rtf/LinkTargets.h"
 
+#include <algorithm>
 #include <cctype>
 #include <cstdio>
 
@@ -32,6 +33,12 @@ bool isUsableTarget(std::u16string_view target) {
     const std::string scheme = address.substr(0, colon);
     return scheme == "mailto" ||
            (address.compare(colon, 2, ":/") == 0 && !scheme.ends_with("script") && scheme != "data");
+}
+
+std::u16string wholeAddress(std::u16string target) {
+    const std::size_t start = std::min(target.find_first_not_of(u' '), target.size());
+    const bool lacksScheme = text::startsWithIgnoringCase(text::fromUtf16(target.substr(start)), "www.");
+    return lacksScheme ? target.insert(start, u"http://") : target;
 }
 
 bool isIncludedFile(std::string_view target) {

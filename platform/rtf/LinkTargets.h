@@ -8,6 +8,8 @@ namespace richtext {
 
 // Whether a link of another program's text can be one of ours: not a script, nor a place in that text's own document.
 bool isUsableTarget(std::u16string_view target);
+// Such a target with the "http://" that "www.example.com" lacks: without it, a course would look for a file.
+std::u16string wholeAddress(std::u16string target);
 
 // An included file is linked by its bare name; all other targets are paths and addresses.
 bool isIncludedFile(std::string_view target);

@@ -455,6 +455,7 @@ void Reader::beginFieldText() {
         if (field_[at] == u'\\' && field_[at + 1] == u'\\') ++at;
         target += field_[at];
     }
+    target = wholeAddress(std::move(target));
     if (!isUsableTarget(target)) return;
     field_ = std::move(target);
     text_.setProtected(true);

@@ -257,6 +257,8 @@ TEST(RichTextHtml, LinksOfEveryAgeBecomeAnchors) {
         {"\\protect \\v\\'16a.pdf", "a.pdf"},
         {"\\protect Plan\\v\\'16http://a/?b<1&c>2", anchor("http://a/?b&lt;1&amp;c&gt;2", "Plan")},
         {"\\protect Plan\\v\\'16http://a/?q=\\u380?\\'f3\\'99", anchor("http://a/?q=%C5%BC%C3%B3%E2%84%A2", "Plan")},
+        {"\\protect Plan\\v\\'16www.a.org/b", anchor("http://www.a.org/b", "Plan")},
+        {"\\protect Plan\\v\\'16www.plan.pdf", anchor(file + "www.plan.pdf", "Plan")},
         {"\\protect no target\\protect0", "no target"},
         {old + "  and " + old,
          anchor(file + "a.pdf", "Plan") + "<font color=\"#990099\"> and " + anchor(file + "a.pdf", "Plan") + "</font>"},

@@ -10,6 +10,7 @@
 #include "common/Reporter.h"
 #include "editor/words/GlossaryWords.h"
 #include "platform/Text.h"
+#include "platform/rtf/LinkTargets.h"
 #include "platform/ui/AccessKeys.h"
 #include "platform/ui/Controls.h"
 #include "platform/ui/DialogFoot.h"
@@ -21,6 +22,20 @@ namespace {
 
 constexpr const char* kKinds[] = {"<No Glossary with this course>", "Glossary is an external file",
                                   "User defined Glossary"};
+
+constexpr std::string_view kOfferedScheme = "http://";
+
+// The address of an external glossary with one scheme: one that is pasted behind the offered "http://" brings its own,
+// and one of a website may lack it.
+std::string withOneScheme(const std::string& typed) {
+    std::string address = text::trim(typed);
+    if (text::startsWithIgnoringCase(address, kOfferedScheme)) {
+        const std::string behind = text::trim(address.substr(kOfferedScheme.size()));
+        const auto starts = [&](std::string_view scheme) { return text::startsWithIgnoringCase(behind, scheme); };
+        if (starts("http://") || starts("https://")) address = behind;
+    }
+    return text::fromUtf16(richtext::wholeAddress(text::toUtf16(address)));
+}
 
 class cvGlossaryEdit : public ui::WritingDialog {
   public:
@@ -76,7 +91,7 @@ class cvGlossary : public ui::WritingDialog {
         on(&LV, &ui::ListView::rowDoubleClick, "LV_DblClick", [this] { change_->click(); });
     }
 
-    Glossary glossary() const { return {Combo1.row(), Text1.text(), words_}; }
+    Glossary glossary() const { return {Combo1.row(), withOneScheme(Text1.text()), words_}; }
     QSize sizeHint() const override { return {100 * fontMetrics().averageCharWidth(), 28 * fontMetrics().height()}; }
 
   private:
@@ -181,7 +196,10 @@ void cvGlossary::keyPressEvent(QKeyEvent* event) {
 }
 
 bool cvGlossary::SaveDetails() {
-    if (Combo1.row() != Glossary::External || modCheck::gCheckTextNoSpaces(Text1.text(), "Glossary Web Address")) {
+    const std::string address = withOneScheme(Text1.text());
+    const bool isEmpty = address.ends_with("://");  // a scheme alone
+    if (Combo1.row() != Glossary::External ||
+        modCheck::gCheckTextNoSpaces(isEmpty ? "" : address, "Glossary Web Address")) {
         return true;
     }
     Combo1.setFocus();

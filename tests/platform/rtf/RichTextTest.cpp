@@ -128,6 +128,7 @@ TEST(RichText, FindsTheLinksOfEveryForm) {
         {"{\\field{\\*\\fldinst HYPERLINK \"#top\"}{\\fldrslt x}}", "x"},
         {"{\\field{\\*\\fldinst HYPERLINK \"JavaScript://f()\"}{\\fldrslt x}}", "x"},
         {"{\\field{\\*\\fldinst HYPERLINK \"https://a\"}{\\*\\fldrslt x}}", "<x|https://a>"},
+        {"{\\field{\\*\\fldinst HYPERLINK \"www.a.org:80/b\"}{\\fldrslt x}}", "<x|http://www.a.org:80/b>"},
         // The older form, whole and damaged.
         {"\\v\\'10\\'16a\\'17\\protect\\v0  b\\protect0\\v\\'11\\v0 c", "<b|a>c"},
         {"x\\v\\'10\\'16a\\'17\\v0 b\\v\\'11\\v0 c", "x<b|a>c"},

@@ -52,17 +52,36 @@ TEST(GlossaryDialog, AddsChangesAndRemovesWords) {
 
 TEST(GlossaryDialog, ChecksTheAddressAndKeepsTheWordsInEveryMode) {
     ScriptedQuestions user;
-    user.expect("Please enter a valid Glossary Web Address.");
+    for (int i = 0; i < 3; ++i) user.expect("Please enter a valid Glossary Web Address.");
     Glossary glossary{Glossary::Own, "http://", {{"a", "1"}}};
     inDialog([](QWidget& form) {
         fieldOf<QComboBox>(form, "Glossary").setCurrentText("Glossary is an external file");
-        for (const char* address : {"my words.htm", "words.htm"}) {
+        for (const char* address : {"http://", "http://https://", "my words.htm", "words.htm"}) {
             fieldOf<ui::TextBox>(form, "File Name").setText(address);
             press(form, "OK");
         }
     });
     EXPECT_TRUE(editGlossary(glossary));
     EXPECT_EQ(glossary, (Glossary{Glossary::External, "words.htm", {{"a", "1"}}}));
+}
+
+TEST(GlossaryDialog, GivesAnAddressOneScheme) {
+    const std::pair<const char*, const char*> kCases[] = {
+        {"http://https://a.org/w.htm", "https://a.org/w.htm"},
+        {"HTTP:// http://a.org/w.htm", "http://a.org/w.htm"},
+        {"http://a.org/?from=http://b.org", "http://a.org/?from=http://b.org"},
+        {"www.a.org/w.htm", "http://www.a.org/w.htm"},
+        {"http://javascript://f()", "http://javascript://f()"},
+    };
+    for (const auto& [typed, stored] : kCases) {
+        Glossary glossary{Glossary::External, "http://", {}};
+        inDialog([&](QWidget& form) {
+            fieldOf<ui::TextBox>(form, "File Name").setText(typed);
+            press(form, "OK");
+        });
+        EXPECT_TRUE(editGlossary(glossary));
+        EXPECT_EQ(glossary.address, stored);
+    }
 }
 
 TEST(GlossaryDialog, CarriesAThousandWordsIntoAnotherProject) {
