@@ -198,6 +198,7 @@ bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& projec
     progress.setMaximum(10);
     show("");
     const std::string folder = files::joined(wish.location, wish.name), title = project.arrPageIndex[0].Title;
+    const std::string stamp = project.recProject.stCookieExtra;
     ProjectPlace there;
     bool hadFiles = true;
     const bool made = inNewFolder(folder, failed, [&](const ProjectFolders& to) {
@@ -215,11 +216,16 @@ bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& projec
         populateResources(to, there.missing);
 
         show(" Creating new project file");
-        if (!wish.title.empty()) project.arrPageIndex[0].Title = wish.title;
+        if (!wish.title.empty() && wish.title != title) {
+            project.arrPageIndex[0].Title = wish.title;
+            // The file gets a stamp of its own: courses of one stamp show each other what learners typed.
+            project.recProject.stCookieExtra.clear();
+        }
         return writeFirstFile(there, project);
     });
     if (!made) {
         project.arrPageIndex[0].Title = title;
+        project.recProject.stCookieExtra = stamp;
         return false;
     }
     if (project.arrPageIndex[0].Title != title) MarkChanged(project, 0);

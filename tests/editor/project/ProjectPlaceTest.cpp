@@ -50,6 +50,7 @@ class ProjectFolder : public InPlaces {
         write("C:\\Courses\\Safety\\images\\system\\exit.png", "its own");
         write("C:\\Courses\\Safety\\images\\menu\\menu.ini", "its own");
         write("C:\\Courses\\Safety\\included_files\\rules.pdf", "rules");
+        project.recProject.stCookieExtra = "260101120000";
         project.arrPageIndex[1].Title = "Not saved yet";
         MarkChanged(project, 1);
     }
@@ -191,6 +192,20 @@ TEST_F(ProjectFolder, SaveAsTakesTheWholeProjectAlong) {
                                                           {"images\\menu\\menu.ini", "its own"},
                                                           {"included_files\\rules.pdf", "rules"}};
     for (const auto& [file, content] : copied) EXPECT_EQ(files::read(place.pub_stPath + file), content) << file;
+}
+
+// Courses of one stamp show each other what learners typed.
+TEST_F(ProjectFolder, SaveAsMakesAnotherCourseOnlyUnderAnotherTitle) {
+    createSafety();
+    const std::string first = project.recProject.stCookieExtra;
+    const std::pair<const char*, const char*> copies[] = {
+        {"Copy", ""}, {"Edition", "Safety at work"}, {"Other", "Another course"}};
+    for (const auto& [name, title] : copies) {
+        ASSERT_TRUE(saveProjectAs({"C:\\Courses", name, title}, place, project, progress));
+        const std::string stamp = opened(place.file()).recProject.stCookieExtra;
+        EXPECT_EQ(stamp.size(), first.size()) << name;
+        EXPECT_EQ(stamp != first, place.pub_stFile == "Other") << name;
+    }
 }
 
 TEST_F(ProjectFolder, SaveAsAddsDefaultButtonsOnlyToACourseWithoutAny) {
