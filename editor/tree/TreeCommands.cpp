@@ -38,11 +38,14 @@ bool confirmSection(const Project& project, int section, const std::string& verb
     return questions::confirmLoss(text + "\r\nAre you sure you want to continue?", verb + " Section");
 }
 
-void removeSelected(OpenProject& open, const std::string& verb) {
+bool mayRemoveSelected(const OpenProject& open, const std::string& verb) {
     const PageEntry& entry = open.project.arrPageIndex[open.selected];
-    if (entry.Kind == ROOT_ENTRY) return;
-    const bool isSection = entry.Kind == SECTION_ENTRY;
-    if (!(isSection ? confirmSection(open.project, open.selected, verb) : confirmPage(entry, verb))) return;
+    if (entry.Kind == ROOT_ENTRY) return false;
+    return entry.Kind == SECTION_ENTRY ? confirmSection(open.project, open.selected, verb) : confirmPage(entry, verb);
+}
+
+void removeSelected(OpenProject& open) {
+    const bool isSection = open.project.arrPageIndex[open.selected].Kind == SECTION_ENTRY;
     if (isSection) renumberFolders(open, open.selected, SectionChange::Removing);
     open.selected = deleteEntry(open.project, open.selected);
 }
@@ -58,12 +61,13 @@ void Menus_Page_Add(OpenProject& open, const PageTemplate& pageTemplate, Place p
 }
 
 void Menus_PageSection_Delete(OpenProject& open) {
-    removeSelected(open, "Delete");
+    if (mayRemoveSelected(open, "Delete")) removeSelected(open);
 }
 
 void Menus_PageSection_Cut(OpenProject& open) {
+    if (!mayRemoveSelected(open, "Cut")) return;
     Menus_PageSection_Copy(open);
-    removeSelected(open, "Cut");
+    removeSelected(open);
 }
 
 void Menus_PageSection_Copy(const OpenProject& open) {

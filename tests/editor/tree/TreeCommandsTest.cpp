@@ -69,6 +69,14 @@ TEST_F(TreeCommands, TheWorkingFolderFollowsTheSections) {
     EXPECT_EQ(titlesOf(open.project), "S1 P1 P2 S2 New Section");
 }
 
+TEST_F(TreeCommands, ARefusedCutLeavesWhatWasCutBefore) {
+    user.expect("Cut Page", Answer::Yes).expect("Cut Page", Answer::No);
+    Menus_PageSection_Cut(at(2));
+    Menus_PageSection_Cut(at(2));
+    Menus_PageSection_Paste(at(2), Place::After, progress);
+    EXPECT_EQ(titlesOf(open.project), "S1 P2 P1 S2");
+}
+
 TEST_F(TreeCommands, GoOnWhenTheWorkingFolderIsLost) {
     ASSERT_TRUE(files::removeFolder("T:\\work"));
     Menus_Section_Add(at(1), Place::Before);
