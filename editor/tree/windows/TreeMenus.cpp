@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "common/windows/ProgressWindow.h"
+#include "document/PageIndex.h"
 #include "editor/tree/TreeCommands.h"
 #include "editor/windows/MenuCommands.h"
 
@@ -34,10 +35,11 @@ TreeMenus::TreeMenus(ProjectView& window) : window_(window) {
 QAction* TreeMenus::add(QMenu& menu, std::string_view caption, std::function<void(OpenProject&)> command,
                         const char* shortcut) {
     const auto run = [this, command] {
-        const Project& project = window_.open().project;
-        const int entries = project.arrPageIndex.count();
-        command(window_.open());
-        if (project.arrPageIndex.count() == entries) {  // as after No: the designer goes on with the same one
+        OpenProject& open = window_.open();
+        const int entries = open.project.arrPageIndex.count(), selected = open.selected;
+        command(open);
+        // As after No: the designer goes on with the same one.
+        if (open.project.arrPageIndex.count() == entries && open.selected == selected) {
             window_.showTexts();
             return EnableNodeMenus();
         }
@@ -61,7 +63,12 @@ QAction* TreeMenus::addInsertion(QMenu& menu, std::string_view caption, std::fun
 void TreeMenus::addSectionsDisplay() {
     QMenu* const menu = mnuPop1.addMenu("Sections Display");
     const auto display = [](SectionsDisplay mode) {
-        return [mode](OpenProject& open) { ExpandSections(open.project, mode); };
+        return [mode](OpenProject& open) {
+            ExpandSections(open.project, mode);
+            // A page that stayed selected would open its section again.
+            const int section = sectionOf(open.project, open.selected);
+            if (open.project.arrPageIndex[section].Expanded == kFalse) open.selected = section;
+        };
     };
     add(*menu, "Open All Sections", display(SectionsDisplay::OpenAll));
     add(*menu, "Close All Sections", display(SectionsDisplay::CloseAll));

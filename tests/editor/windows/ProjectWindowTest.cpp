@@ -158,6 +158,21 @@ TEST_F(ProjectWindow, CollapsingANodeSelectsItAndExpandingDoesNot) {
     EXPECT_EQ(window.open().project.arrPageIndex[1].Expanded, kTrue);
 }
 
+TEST_F(ProjectWindow, ClosingAllSectionsClosesThatOfTheSelectedPageToo) {
+    cvMain& window = opened("A", "S1 P1 S2 P2");
+    click(window, 5);
+    QTimer::singleShot(0, &window, [] {
+        QWidget& popup = *QApplication::activePopupWidget();
+        itemOf(*itemOf(popup, "Sections Display").menu(), "Close All Sections").trigger();
+        popup.close();
+    });
+    emit treeOf(window).menuWanted({});
+    const QTreeWidgetItem& root = *treeOf(window).topLevelItem(0);
+    EXPECT_FALSE(root.child(0)->isExpanded());
+    EXPECT_FALSE(root.child(1)->isExpanded());
+    EXPECT_EQ(window.open().selected, 3);
+}
+
 TEST_F(ProjectWindow, PagesMoveToAnotherProjectWithTheirFiles) {
     cvMain& first = opened("A", "S1 P1");
     first.open().project.arrMCQ[1].Image.stFile = "crane.jpg";
