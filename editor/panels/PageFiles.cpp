@@ -5,6 +5,7 @@
 #include "common/FileServices.h"
 #include "common/MediaFiles.h"
 #include "document/PageIndex.h"
+#include "media/FolderTables.h"
 #include "media/hotspots/HotSpot.h"
 #include "platform/Text.h"
 #include "platform/files/Files.h"
@@ -97,6 +98,17 @@ bool pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture) {
                         "Image Resizing");
     }
     return true;
+}
+
+void askToCheckHotSpots(const OpenProject& open, const std::string& former, const std::string& now) {
+    const auto& pages = open.project.arrCLICKGRAPH;
+    const auto isDrawnHere = [&](const CLICKGRAPHItemRecord& item) {
+        return !item.stArea.empty() && pages.has(item.iOwner) && pages[item.iOwner].iPageIndex == open.selected;
+    };
+    using modImageManip::gGetImageDimensions;
+    if (std::ranges::none_of(open.project.arrCLICKGRAPHItems, isDrawnHere)) return;
+    if (gGetImageDimensions(former) == gGetImageDimensions(now)) return;
+    questions::tell("The hot spots may not fit this picture. Press Set to check each of them.");
 }
 
 std::string fileShrink(const std::string& path) {

@@ -27,6 +27,9 @@ MediaPlace audioPlace(OpenProject& open);
 // project.
 // False for a picture that does not lie in the project's user images; then nothing happens.
 bool pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture);
+// After the selected page got another picture; both are paths. Its hot spots stay where they were drawn, so the user is
+// asked to check them, unless both have the same size.
+void askToCheckHotSpots(const OpenProject& open, const std::string& former, const std::string& now);
 
 // A long path without its middle.
 std::string fileShrink(const std::string& path);

@@ -94,7 +94,9 @@ class cvHotSpot : public ui::WritingDialog {
     void loadPic(const std::string& picPath) {
         const ui::BusyPointer busy;
         const QImage picture = modPNGlibrary::readPicture(picPath);
-        Picture1->setPicture(picture);
+        // It may be smaller than the one that the shape was drawn on.
+        const HotSpotBox drawn = spot().outline().value_or(HotSpotBox());
+        Picture1->setPicture(picture, QSizeF(drawn.right, drawn.bottom).toSize());
         if (picture.isNull()) trouble_ = "No picture: " + modPNGlibrary::whyNoPicture(picPath) + " ";
     }
 

@@ -66,6 +66,7 @@ void FileField::loadPictureLabel() {
 }
 
 void FileField::browse() {
+    const std::string former = path_;
     std::string name;
     if (!mediaPlace(panel_.open()).DoFileSelect(kind_.filter, kind_.text, name)) return;
     // Also under the name it had: that file may have been missing.
@@ -73,6 +74,7 @@ void FileField::browse() {
     panel_.markChanged();
     checked_.reset();
     panel_.refresh();
+    askToCheckHotSpots(panel_.open(), former, path_);
 }
 
 void FileField::showDimensions(std::function<std::optional<Dimensions>()> measure, std::function<void()> resize) {

@@ -370,6 +370,27 @@ TEST_F(PanelCommands, AHotSpotNeedsItsPictureFirst) {
     button("Set").click();
 }
 
+TEST_F(PanelCommands, HotSpotsAreToBeCheckedOnAPictureThatMayHaveAnotherSize) {
+    const auto browse = [&](const char* name, int width) {
+        const std::string path = "C:\\" + std::string(name);
+        QImage picture(width, 300, QImage::Format_RGB32);
+        picture.fill(Qt::gray);
+        ASSERT_TRUE(picture.save(QString::fromStdString(files::toMachine(path))));
+        user.pick(path);
+        button("Browse").click();
+        EXPECT_EQ(fileShown().toStdString(), name);
+    };
+    show(CLICKGRAPH);
+    browse("same.png", 400);
+    user.expect("The hot spots may not fit this picture.");
+    browse("small.png", 200);
+    button("Reset").click();
+    user.expect("The hot spots may not fit this picture.");
+    browse("large.png", 800);
+    for (CLICKGRAPHItemRecord& spot : project().arrCLICKGRAPHItems) spot.stArea = "";
+    browse("wide.png", 900);
+}
+
 TEST_F(PanelCommands, InASmallWindowEachPageIsShownFromItsTop) {
     window->parentWidget()->resize(700, 300);
     show(MCQ);

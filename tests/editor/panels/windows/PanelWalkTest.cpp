@@ -313,6 +313,7 @@ TEST_F(PanelEdits, PagesToExplore) {
         press(form, "OK");
     });
     click("Set", spot.stArea, "rect:20,30,80,90");
+    user.expect("The hot spots may not fit this picture.");
     picture(graphic.recImage, false);
     pick("Display Type", "Overlay", graphic.iPageStyle, 2);
 }

@@ -62,6 +62,16 @@ TEST_F(HotSpotEditor, StoresPixelsOfThePictureWhereverItIsScrolled) {
     EXPECT_EQ(area, "rect:2010,1510,2070,1560");
 }
 
+TEST_F(HotSpotEditor, AShapeBesideASmallerPictureCanBeMovedOntoIt) {
+    put(picture, plainPicture(100, 50));
+    area = "rect:2000,30,2050,40";
+    EXPECT_TRUE(edit([](QWidget& form) {
+        const QPoint shape = scroller(form).widget()->mapToParent(QPoint(2025, 35));
+        drag(form, shape, shape - QPoint(200, 0));
+    }));
+    EXPECT_EQ(area, "rect:1800,30,1850,40");
+}
+
 TEST_F(HotSpotEditor, APolygonEndsWithADoubleClickOrWithOK) {
     const auto threeCorners = [](QWidget& form) {
         press(form, "Poly");
