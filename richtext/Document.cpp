@@ -236,6 +236,9 @@ void endUndoStep(QTextDocument& document) {
 
 void insert(QTextCursor& cursor, const RichText& text) {
     cursor.beginEditBlock();
+    // Where Undo brings back several lists, Qt would keep lines of the text that goes, and read past its end.
+    const int end = cursor.document()->characterCount() - 1;
+    if (cursor.selectionStart() == 0 && cursor.selectionEnd() == end) cursor.setBlockFormat({});
     cursor.removeSelectedText();
     // A paragraph that is not empty keeps its layout, and so does what stands behind the cursor.
     const bool keepsFirst = !cursor.atBlockStart();

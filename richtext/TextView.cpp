@@ -162,9 +162,13 @@ std::optional<Piece> TextView::linkAround(int position) const {
     return link;
 }
 
-std::optional<Piece> TextView::linkAt(QPoint place) const {
+int TextView::positionAt(QPoint place) const {
     const QPoint scrolled(horizontalScrollBar()->value(), verticalScrollBar()->value());
-    const int position = document()->documentLayout()->hitTest(place + scrolled, Qt::ExactHit);
+    return document()->documentLayout()->hitTest(place + scrolled, Qt::ExactHit);
+}
+
+std::optional<Piece> TextView::linkAt(QPoint place) const {
+    const int position = positionAt(place);
     return position < 0 ? std::nullopt : linkAround(position);
 }
 
@@ -273,6 +277,12 @@ void TextView::dropEvent(QDropEvent* event) {
     event->setDropAction(Qt::IgnoreAction);
     QDragLeaveEvent noDrop;
     dragLeaveEvent(&noDrop);
+}
+
+// Beside the text Qt selects the last word of the line, and what is typed next would replace it.
+void TextView::mouseDoubleClickEvent(QMouseEvent* event) {
+    QTextEdit::mouseDoubleClickEvent(event);
+    if (positionAt(event->pos()) < 0) setTextCursor(cursorForPosition(event->pos()));
 }
 
 // Only scrolls. A zoom would change the font that the text takes as its own.

@@ -78,6 +78,7 @@ class TextView : public QTextEdit {
     void keyPressEvent(QKeyEvent* event) override;
     void inputMethodEvent(QInputMethodEvent* event) override;
     void wheelEvent(QWheelEvent* event) override;
+    void mouseDoubleClickEvent(QMouseEvent* event) override;
     void dropEvent(QDropEvent* event) override;
     bool event(QEvent* event) override;
     bool viewportEvent(QEvent* event) override;
@@ -101,6 +102,7 @@ class TextView : public QTextEdit {
     void inOneStep(const std::function<void(QTextCursor&)>& change);
     void type(const QString& text);
     bool makeChangeOf(const QKeyEvent& event);
+    int positionAt(QPoint place) const;  // -1 beside the text
     std::optional<richtext::Piece> linkAt(QPoint place) const;
 
     std::vector<richtext::Format> selectedFormats() const;

@@ -56,7 +56,8 @@ bool cvRTF_FullSize::edit(const std::string& richText, int caret) {
 
 bool cvRTF_FullSize::edit(fernBox& small) {
     if (!edit(small.TextRTF(), small.box().textCursor().position())) return false;
-    small.setTextRTF(fernRTF_Full.TextRTF());
+    small.box().selectAll();
+    small.setSelRTF(fernRTF_Full.TextRTF());
     small.refreshLinks();
     const int caret = fernRTF_Full.box().textCursor().position();
     small.box().select(caret, caret);

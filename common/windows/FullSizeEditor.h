@@ -19,7 +19,7 @@ class cvRTF_FullSize : public ui::WritingDialog {
 
     // Shows a copy of the text; after OK the box holds the result. Remembers the size that the user leaves.
     bool edit(const std::string& richText, int caret = 0);
-    // The same for the text of a small box, which gets the result, and the caret.
+    // The same for the text of a small box, which gets the result as an edit that can be undone, and the caret.
     bool edit(fernBox& small);
     // The full paths of the files that were linked as included ones, in the order of linking.
     const std::vector<std::string>& getLLinks() const { return arrLLinks; }

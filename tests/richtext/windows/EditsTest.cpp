@@ -80,6 +80,19 @@ TEST_F(Edits, OverALongSelectionAreOneStepAndLaidOutBeforeTheCaretMoves) {
     }
 }
 
+TEST_F(Edits, OfAWholeTextLeaveNoneOfTheirLinesWhenUndone) {
+    box.setText("\r\n\r\n\r\n");
+    for (const int paragraph : {0, 2}) {
+        view.select(paragraph, paragraph);
+        view.setBullets(true);
+    }
+    view.selectAll();
+    paste("words");
+    view.undo();
+    const QTextBlock last = view.document()->lastBlock();
+    EXPECT_LE(last.layout()->lineAt(0).textLength(), last.length());
+}
+
 TEST_F(Edits, LookLikeTheTextThatTheyReplace) {
     for (const bool composed : {false, true}) {
         box.setTextRTF("{\\rtf1\\fs24 a\\b bold\\b0 plain}");

@@ -215,6 +215,12 @@ TEST_F(Box, SelectsNothingInATextThatADoubleClickBrought) {
     EXPECT_EQ(box.SelText(), "");
 }
 
+TEST_F(Box, SelectsNoWordAtADoubleClickBesideTheText) {
+    load("one two");
+    QTest::mouseDClick(box.box().viewport(), Qt::LeftButton, {}, box.box().viewport()->rect().center());
+    EXPECT_EQ(box.SelText(), "");
+}
+
 TEST_F(Box, IsReadToThoseWhoDoNotSeeIt) {
     ui::Label label("&Question");
     label.setField(&box);

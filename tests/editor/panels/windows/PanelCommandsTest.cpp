@@ -511,6 +511,23 @@ TEST_F(PanelCommands, TheFullSizeEditorKeepsItsSize) {
     EXPECT_EQ(settings::read("Setup", "WordHeight"), "");
 }
 
+TEST_F(PanelCommands, WhatWasDoneInTheFullSizeEditorIsOneStepToUndo) {
+    show(TEXT);
+    fernBox& box = labelled<fernBox>("Right Side Text");
+    box.setText("one");
+    QTest::keyClicks(&box.box(), "A ");
+    inFullSize(box, [](cvRTF_FullSize& form) {
+        form.fernRTF_Full.setText("two\r\nthree");
+        press(form, "OK");
+    });
+    const auto stored = [&] { return RichText::fromRtf(project().arrTEXT[1].stText2).text(); };
+    EXPECT_EQ(stored(), u"two\r\nthree");
+    QTest::keySequence(&box.box(), QKeySequence::Undo);
+    EXPECT_EQ(stored(), u"A one");
+    QTest::keySequence(&box.box(), QKeySequence::Undo);
+    EXPECT_EQ(stored(), u"one");
+}
+
 TEST_F(PanelCommands, MissingWordsAreMarkedOnce) {
     project().arrFILLGAP[1].stGapText = asRichText("Bend __your__ knees now");
     show(FILLGAP);
