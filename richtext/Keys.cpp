@@ -1,5 +1,7 @@
 // What the user types.
 #include <QKeyEvent>
+#include <QRegularExpression>
+#include <algorithm>
 #include <array>
 
 #include "richtext/TextView.h"
@@ -64,6 +66,8 @@ void TextView::keyPressEvent(QKeyEvent* event) {
         if (isText) leaveLink();
         QTextEdit::keyPressEvent(isReturn(*event) ? &ending : event);
     };
+    const bool isDeletion = event->key() == Qt::Key_Backspace || event->key() == Qt::Key_Delete;
+    if (isText || isDeletion) leaveMarks(isText);
     edit(press, reach);
 }
 
@@ -85,6 +89,29 @@ bool TextView::makeChangeOf(const QKeyEvent& event) {
     return true;
 }
 
+QTextCursor TextView::missingWord() const {
+    static const QRegularExpression kMarked("__.*?__", QRegularExpression::DotMatchesEverythingOption);
+    QTextCursor word = textCursor();
+    for (const QRegularExpressionMatch& marked : kMarked.globalMatch(toPlainText())) {
+        if (marked.capturedStart() > word.selectionStart() || marked.capturedEnd() < word.selectionEnd()) continue;
+        word.setPosition(marked.capturedStart());
+        word.setPosition(marked.capturedEnd(), QTextCursor::KeepAnchor);
+        return word;
+    }
+    return {};
+}
+
+// What replaces a missing word stands between its marks. A deletion takes both of them or none.
+void TextView::leaveMarks(bool replaces) {
+    const QTextCursor selected = textCursor();
+    if (!keepsMarks_ || !selected.hasSelection()) return;
+    const QTextCursor word = missingWord();
+    if (word.isNull() || (!replaces && word.selectedText() == selected.selectedText())) return;
+    const int start = std::max(selected.selectionStart(), word.selectionStart() + 2);
+    const int end = std::min(selected.selectionEnd(), word.selectionEnd() - 2);
+    if (start < end) select(start, end);
+}
+
 // What is typed looks like the text that it replaces.
 void TextView::type(const QString& text) {
     inOneStep([&](QTextCursor& cursor) {
@@ -98,6 +125,7 @@ void TextView::type(const QString& text) {
 }
 
 void TextView::inputMethodEvent(QInputMethodEvent* event) {
+    if (!event->preeditString().isEmpty() || !event->commitString().isEmpty()) leaveMarks(true);
     const bool onlyAdds = event->replacementStart() == 0 && event->replacementLength() == 0;
     edit([&] {
         if (isReadOnly() || event->commitString().isEmpty() || !onlyAdds) return QTextEdit::inputMethodEvent(event);

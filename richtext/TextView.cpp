@@ -267,6 +267,7 @@ void TextView::insertFromMimeData(const QMimeData* source) {
     if (isReadOnly()) return;
     const std::optional<RichText> text = insertable(*source);
     if (!text) return;
+    if (text->text().find(u"__") == std::u16string::npos) leaveMarks(true);
     edit([&] { insert(*text); });
     ensureCursorVisible();
 }

@@ -27,6 +27,10 @@ class TextView : public QTextEdit {
     // Edits that make the text longer, or of more than one line, are taken back. 0 stands for any length.
     void setMaxLength(int length) { maxLength_ = length; }
     void setMultiLine(bool multiLine) { multiLine_ = multiLine; }
+    // For a text with missing words: their marks ("__") stay around what replaces them.
+    void keepMarks(bool keep) { keepsMarks_ = keep; }
+    // The one that the selection lies in, with its marks; null for other text.
+    QTextCursor missingWord() const;
     // In pixels; 0 for the usual one.
     void setBulletIndent(int width) { document()->setIndentWidth(width > 0 ? width : 24); }
 
@@ -98,6 +102,7 @@ class TextView : public QTextEdit {
     void takeBack();
     void askAboutLostLinks(const std::vector<richtext::Piece>& before);
     void leaveLink();
+    void leaveMarks(bool replaces);
     QTextCharFormat typedAt(int position, const QTextCharFormat& format) const;
     void inOneStep(const std::function<void(QTextCursor&)>& change);
     void type(const QString& text);
@@ -117,4 +122,5 @@ class TextView : public QTextEdit {
     bool apart_ = false;  // the running edit may have to be taken back
     int maxLength_ = 0;
     bool multiLine_ = true;
+    bool keepsMarks_ = false;
 };

@@ -39,6 +39,7 @@ cvRTF_FullSize::cvRTF_FullSize(const std::string& includedFiles)
 
 void cvRTF_FullSize::onLoad() {
     missingWord_->setVisible(pub_bMissingWords);
+    fernRTF_Full.box().keepMarks(pub_bMissingWords);
     EnableOK(false);
     wordSize().giveTo(*this);
     if (pub_bSmall) resize(width(), kSmallHeight / ui::kTwipsPerPixel);
@@ -73,7 +74,8 @@ void offerFullSize(fernBox& small, const char* form, const std::function<void()>
 
 void doMissingWords(fernBox& box) {
     QString words = box.SelText();
-    if (!words.isEmpty()) box.setSelText("__" + words.remove("__") + "__");
+    const bool isMarked = !box.box().missingWord().isNull();
+    if (!words.isEmpty() && !isMarked) box.setSelText("__" + words.remove("__") + "__");
     box.setFocus();
 }
 

@@ -38,7 +38,7 @@ void offerFullSize(fernBox& small, const char* form, const std::function<void()>
 using Include = void (*)(const std::string& fullPath, const std::string& folder);
 void editInFullSize(fernBox& small, const std::string& includedFiles, bool missingWords, Include include);
 
-// Puts the marks of a missing word around the selection; those within it go.
+// Puts the marks of a missing word around the selection; those within it go. Part of a missing word is marked already.
 void doMissingWords(fernBox& box);
 
 namespace modPage_new {

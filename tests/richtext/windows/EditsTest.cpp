@@ -115,6 +115,40 @@ TEST_F(Edits, AnInputMethodGoesOnBehindWhatItHasFinished) {
     EXPECT_EQ(lines.preeditAreaText(), "");
 }
 
+TEST_F(Edits, LeaveAMissingWordItsMarks) {
+    const auto type = [&] { key(Qt::Key_X); };
+    const auto remove = [&] { key(Qt::Key_Delete); };
+    const struct {
+        const char* selected;
+        std::function<void()> edit;
+        const char* after;
+    } kCases[] = {
+        {"__knees__", type, "__safety shoes__ and __x__"},
+        {"__knees__", [&] { compose("", "x"); }, "__safety shoes__ and __x__"},
+        {"__knees__", [&] { compose("k", ""), compose("", "x"); }, "__safety shoes__ and __x__"},
+        {"__knees__", [&] { paste("x"); }, "__safety shoes__ and __x__"},
+        {"__knees__", [&] { paste("__x__"); }, "__safety shoes__ and __x__"},
+        {"__knees__", remove, "__safety shoes__ and "},
+        {"__knees_", type, "__safety shoes__ and __x__"},
+        {"__safety", type, "__x shoes__ and __knees__"},
+        {"__safety", remove, "__ shoes__ and __knees__"},
+        {"__", remove, "safety shoes__ and __knees__"},
+        {"__safety shoes__ and __knees__", type, "x"},
+    };
+    view.keepMarks(true);
+    for (const auto& [selected, edit, after] : kCases) {
+        box.setText("__safety shoes__ and __knees__");
+        box.find(selected);
+        edit();
+        EXPECT_EQ(box.Text(), after) << selected;
+    }
+    view.keepMarks(false);
+    box.setText("__init__");
+    box.SelectAll();
+    type();
+    EXPECT_EQ(box.Text(), "x") << "no missing word";
+}
+
 TEST_F(Edits, WithinALinkAreUndoneTogetherWithItsLoss) {
     const std::function<void()> edits[] = {[&] { key(Qt::Key_X); },         [&] { key(Qt::Key_Delete); },
                                            [&] { key(Qt::Key_Backspace); }, [&] { key(Qt::Key_Return); },

@@ -11,6 +11,7 @@ RichTextField::RichTextField(Binding& panel, Field<std::string> field, bool miss
     QPalette page = box().palette();
     page.setColor(QPalette::PlaceholderText, QColor(0, 0, 0, 140));  // the page is light on every desktop
     box().setPalette(page);
+    box().keepMarks(missingWords);
 
     panel.atOtherRecord(field_, [this] { shownText_.reset(); });
     panel.atRefresh([this] { loadPage_RTF(); });

@@ -534,15 +534,22 @@ TEST_F(PanelCommands, MissingWordsAreMarkedOnce) {
     fernBox& passage = labelled<fernBox>("Content");
     button("Missing Word").click();
     EXPECT_FALSE(takeMark());
-    passage.find("__your__ knees");
-    button("Missing Word").click();
+    for (const char* words : {"__your__ knees", "your knees", "__your", "knees"}) {
+        passage.find(words);
+        button("Missing Word").click();
+        EXPECT_EQ(passage.Text(), "Bend __your knees__ now") << words;
+    }
     inFullSize(passage, [](cvRTF_FullSize& form) {
         form.fernRTF_Full.find("now");
         EXPECT_TRUE(buttonOf(form, "Missing Word")->isVisible());
         press(form, "Missing Word");
+        form.fernRTF_Full.find("__now__");
+        QTest::keyClicks(&form.fernRTF_Full.box(), "slowly");
         press(form, "OK");
     });
-    EXPECT_EQ(RichText::fromRtf(project().arrFILLGAP[1].stGapText).text(), u"Bend __your knees__ __now__");
+    passage.find("__your knees__");
+    QTest::keyClicks(&passage.box(), "hips");
+    EXPECT_EQ(RichText::fromRtf(project().arrFILLGAP[1].stGapText).text(), u"Bend __hips__ __slowly__");
 }
 
 TEST_F(PanelCommands, SoundAndAlternativeTextShowWhenTheProjectHasThem) {
