@@ -117,7 +117,7 @@ describe("the accessible version", { concurrency: 3 }, () => {
   test("hears of a learner whom the browser's Back has brought again", async t => {
     const learner = await AccessibleLearner.attend(t, browser, { PublishType: SINGLE_SCO });
     await learner.arrivesAt("Home Page");
-    await Promise.all([learner.tab.waitForEvent("load"), learner.comeBack()]);
+    await Promise.all([learner.tab.waitForEvent("load"), learner.returnByBack()]);
     await learner.enter("Unit 1", "Welcome");
     await learner.hasStatus("incomplete");
   });

@@ -346,7 +346,7 @@ describe("an LMS", { concurrency: 3 }, () => {
   test("that begins no second session is loaded anew when the browser takes the course out of its cache", async t => {
     const { lms, learner } = await inLms(t, { PublishType: SINGLE_SCO, PassMark: 1 }, { masteryScore: 20 });
     await learner.arrivesAt("Safe at Work");
-    await Promise.all([learner.tab.waitForEvent("load"), learner.comeBack()]);
+    await Promise.all([learner.tab.waitForEvent("load"), learner.returnByBack()]);
     assert.match(learner.errors.splice(0).join(), /LMS is already finished/);
     await learner.enter("Unit 3: Quiz", "Smoke in the store");
     await choose(learner, "Raise the alarm");

@@ -122,11 +122,11 @@ test("a page that was lost on its way is asked for again at the next press, also
 test("without an LMS, who comes back to a course that the browser has kept goes on there, but begins anew after Exit", async t => {
   const learner = await startAtMenu(t, browser);
   await learner.enter("Unit 3: Quiz", "Smoke in the store");
-  await learner.comeBack();
+  await learner.returnByBack();
   await pause(500);
   await learner.next("Dressed for the job");
   await learner.press(learner.button("exit"));
   await learner.tab.getByText("You have left the course.").waitFor();
-  await learner.comeBack();
+  await learner.returnByBack();
   await learner.arrivesAt("Safe at Work");
 });

@@ -113,7 +113,7 @@ export class Learner {
   }
 
   // As by the browser's Back, where that has kept the course window. The driver's browsers keep none.
-  comeBack() {
+  returnByBack() {
     return this.window.locator("html").evaluate(() => {
       for (const type of ["pagehide", "pageshow"]) dispatchEvent(new PageTransitionEvent(type, { persisted: true }));
     });
