@@ -21,11 +21,27 @@
   KQ_NS.findLmsApi = () =>
     searchUpwards(globalThis) ?? searchUpwards(top.opener) ?? searchUpwards(top.opener?.top?.opener);
 
-  // The course with as much of the LMS around it as it may touch.
-  KQ_NS.reloadAll = () => {
-    let outermost = window;
-    while (outermost.frameElement) outermost = outermost.parent;
-    outermost.location.reload();
+  KQ_NS.isMoodle = lms => lms.mod_scorm_useBeaconAPI !== undefined;
+
+  // The course, or as much of the LMS around it as it may touch.
+  function outermost() {
+    let found = globalThis;
+    while (found.frameElement) found = found.parent;
+    return found;
+  }
+
+  KQ_NS.reloadAll = () => outermost().location.reload();
+
+  // The browser's Back may take the LMS's page out of the cache, with what the LMS knew when that page was first opened.
+  // A course that began there would undo all that was earned since. So may a closed tab that is opened again, which
+  // Chromium calls an ordinary visit if a form had led there, as in Moodle. At ordinary visits, other LMSs may well use
+  // the cache.
+  KQ_NS.isLmsOutdated = () => {
+    const page = outermost();
+    const visit = page.performance.getEntriesByType("navigation")[0];
+    if (!visit || visit.transferSize) return false;
+    const isReopened = visit.type === "navigate" && visit.encodedBodySize > 0 && KQ_NS.isMoodle(page);
+    return isReopened || visit.type === "back_forward";
   };
 
   // "0001:02:03"

@@ -84,6 +84,7 @@ var objAPI = null;  // only while a session is open
     if (startedAt) return;
     startedAt = Date.now();
     const found = KQ_NS.findLmsApi();
+    if (found && KQ_NS.isLmsOutdated()) return KQ_NS.reloadAll();
     const isOpen = String(found?.LMSInitialize("")) === "true";
     if (found) KQ_NS.noteLmsCall(found, isOpen, "LMSInitialize");
     KQ_NS.logLmsTalk("start");

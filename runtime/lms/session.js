@@ -139,11 +139,22 @@
     else taken = new Map(Object.entries(progress()));
   }
 
+  const missLms = () => complain("cannot be reached: your results will not be kept");
+
+  // The browser may ask whether to send a form again, and the learner refuse. While it asks, timers stand still, so only
+  // the second one counts from the answer.
+  function reloadLms() {
+    api = null;
+    KQ_NS.reloadAll();
+    setTimeout(() => setTimeout(missLms, 20 * SECOND), SECOND);
+  }
+
   // The home page calls this at every visit.
   function start() {
     if (startedAt) return;
     startedAt = Date.now();
     api = KQ_NS.findLmsApi();
+    if (api && KQ_NS.isLmsOutdated()) return reloadLms();
     const opens = () => ask("LMSInitialize", "") === "true";
     const isOpen = api && (opens() || opens());
     if (api) KQ_NS.noteLmsCall(api, isOpen, "LMSInitialize");
@@ -153,9 +164,9 @@
     const mayHelp = api && globalThis.frameElement?.isRestored;
     delete globalThis.frameElement?.isRestored;
     if (isOpen) return;
+    if (mayHelp) return reloadLms();
     api = null;
-    if (mayHelp) KQ_NS.reloadAll();
-    else complain("cannot be reached: your results will not be kept");
+    missLms();
   }
 
   function finish() {

@@ -122,6 +122,23 @@ describe("the accessible version", { concurrency: 3 }, () => {
     await learner.hasStatus("incomplete");
   });
 
+  test("forgets nothing that was read when Back takes the LMS's page out of the browser's cache", async t => {
+    const headers = { "Cache-Control": "private, max-age=0" };
+    const learner = await AccessibleLearner.attend(t, browser, { PublishType: SINGLE_SCO }, { headers });
+    await learner.arrivesAt("Home Page");
+    await learner.enter("Unit 1", "Welcome");
+    await learner.next("Rights and duties");
+    await learner.leave();
+    await eventually(() => learner.lms.finishes, 1);
+    await learner.tab.goBack();
+    await learner.press(learner.button("menu"));
+    await learner.isReloaded();
+    await learner.enter("Unit 1", "Welcome");
+    await learner.leave();
+    await eventually(() => learner.lms.finishes, 2);
+    assert.match(learner.lms.cmi.suspend_data, /^2,/);
+  });
+
   test("as several SCOs runs each section in a frameset", async t => {
     const settings = { design: AccessibleLearner.design, PublishType: MULTI_SCO };
     const learner = await FramesetLearner.attend(t, browser, settings, { launch: "sections/section_2/sco_2.htm" });

@@ -353,6 +353,21 @@ describe("an LMS", { concurrency: 3 }, () => {
     await eventually(() => lms.cmi.core.score.raw, "20");
   });
 
+  test("whose page Back takes out of the browser's cache undoes no pass", async t => {
+    const headers = { "Cache-Control": "private, max-age=0" };
+    const { lms, learner } = await inLms(t, { PublishType: SINGLE_SCO, PassMark: 1 }, { headers });
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await choose(learner, "Raise the alarm");
+    await learner.leave();
+    await eventually(() => lms.finishes, 1);
+    await learner.tab.goBack();
+    await learner.isReloaded();
+    await learner.enter("Unit 1: Basics", "Welcome");
+    await learner.next("Rights and duties");
+    await eventually(() => lms.cmi.core.lesson_location, "2");
+    assert.deepEqual([lms.cmi.core.lesson_status, lms.cmi.core.score.raw], ["passed", "20"]);
+  });
+
   test("is found in the opener of the window that opened the course", async t => {
     const { lms, learner } = await inLms(t, { PublishType: SINGLE_SCO }, { launch: "included_files/help.txt" });
     for (const address of ["/included_files/help.txt", "/index.htm"]) {

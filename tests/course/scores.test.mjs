@@ -14,10 +14,12 @@ const SCRIPT = readFileSync(join(SCRIPTS, "yui/build/kq-index/KQ-Index-min.js"))
 const marksOf = numbers => numbers.map(n => [676, 26, 1].map(unit => String.fromCharCode(97 + n / unit % 26)).join("")).join("");
 
 // Starts a course of two sections with two pages each, with the LMS data that an earlier session left. `asked` tells the
-// questions apart, in their order, and `titles` the sections. `broken` names a call that throws.
+// questions apart, in their order, and `titles` the sections. `broken` names a call that throws,
+// and `visit` is what the browser says of how the LMS's page came.
 function session({
   code = 0, questions = 3, asked = Array.from({ length: questions }, (unused, i) => i + 1), passMark = code ? 2 : -1, open = 2,
   titles = [1, 2], iRecordScore, iFirstQuestion, after, credit, broken, busy, untold, core,
+  visit, isMoodle,
 } = {}) {
   const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [], later = [], waits = [];
   const network = { isDead: false, heldFor: 0 };  // in milliseconds, all calls together
@@ -37,7 +39,9 @@ function session({
     console: { debug: line => logged.push(line) },
     setTimeout: (run, wait) => waits.push(wait) && later.push(run), clearTimeout: () => later.pop(),
     Date: { now: () => Date.now() + network.heldFor }, AbortController,
-    location: "index.htm", fetch: () => ({ then: (reached, lost) => network.isDead ? lost() : reached() }),
+    location: { reload() { this.isAnew = true; } }, performance: { getEntriesByType: () => [visit] }, document: {},
+    ...isMoodle && { mod_scorm_useBeaconAPI: false },
+    fetch: () => ({ then: (reached, lost) => network.isDead ? lost() : reached() }),
   });
   vm.runInContext(`var parent = globalThis, top = parent; ${SCRIPT}
     var course = [new _manifest("", "", "", ${open}, ${questions}, ${passMark}, -1, -1, -1, ${code}, 1, 1, 0, true),
@@ -316,6 +320,15 @@ test("a dead network holds the window for one call, and loses nothing", () => {
     assert.match(sentIn(course, way), /suspend_data=\S+ .*LMSCommit$/);
     assert.equal(KQ_NS.isSaved(), true);
   }
+});
+
+// A closed tab that is opened again may count as an ordinary visit.
+test("an LMS page out of the browser's cache is loaded anew, on ordinary visits in Moodle alone, and never twice", () => {
+  const typesLoadedAnew = isMoodle => ["back_forward", "navigate", "reload"].filter(type => {
+    const { API, window } = session({ isMoodle, visit: { type, transferSize: 0, encodedBodySize: 9 } });
+    return !API.isInitialized() && window.location.isAnew;
+  });
+  assert.deepEqual([true, false].map(typesLoadedAnew), [["back_forward", "navigate"], ["back_forward"]]);
 });
 
 test("an LMS that answers but holds the window for nothing is tried ever more seldom, until the next change", () => {

@@ -119,6 +119,11 @@ export class Learner {
     });
   }
 
+  // Waits until the tab's page, or that of the LMS, has been loaded anew.
+  async isReloaded() {
+    await this.tab.waitForFunction(() => performance.getEntriesByType("navigation")[0].type === "reload");
+  }
+
   async newTab() {
     this.tab = await this.context.newPage();
     this.tab.on("dialog", dialog => {
