@@ -12,13 +12,13 @@
 
   function searchUpwards(start) {
     if (!start) return null;
-    const api = apiOf(start);
-    if (api) return api;
+    if (apiOf(start)) return start;
     return start.parent === start ? null : searchUpwards(start.parent);
   }
 
-  // The LMS holds the course in a frame, or has opened its window, or a window that did. Null where there is none.
-  KQ_NS.findLmsApi = () =>
+  // The window that has the interface as its "API": the LMS holds the course in a frame, or has opened its window, or a
+  // window that did. Null where there is none.
+  KQ_NS.findLms = () =>
     searchUpwards(globalThis) ?? searchUpwards(top.opener) ?? searchUpwards(top.opener?.top?.opener);
 
   KQ_NS.isMoodle = lms => lms.mod_scorm_useBeaconAPI !== undefined;

@@ -83,7 +83,7 @@ var objAPI = null;  // only while a session is open
   function start(kindOfPlace) {
     if (startedAt) return;
     startedAt = Date.now();
-    const found = KQ_NS.findLmsApi();
+    const found = KQ_NS.findLms()?.API;
     if (found && KQ_NS.isLmsOutdated()) return KQ_NS.reloadAll();
     const isOpen = String(found?.LMSInitialize("")) === "true";
     if (found) KQ_NS.noteLmsCall(found, isOpen, "LMSInitialize");

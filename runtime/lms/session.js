@@ -3,12 +3,14 @@
   "use strict";
   const SECOND = 1000, MINUTE = 60_000;
   let api = null;  // only while a session is open
+  let isMoodle = false;  // which says "true" to what never arrives, and then sends it no more
   let report = null;
   let startedAt = 0;
   let timeTold = 0;  // in milliseconds since then
   let nextTry = 0;   // the timer after a refusal
   let isRefusing = false;  // and the learner knows
-  let isKept = true;    // what was sent last
+  let isKept = true;    // what was sent last, and nothing waits for the server
+  let waitsSince = 0;   // if something does
   let hasHeld = false;  // the last try the window, for nothing
   let wait = 0;         // after such tries: ever longer, until the next change
   let question = null;  // to the server, whether it answers at all
@@ -51,6 +53,8 @@
     }
     return value ?? "";
   }
+
+  const LOSS = "did not keep all of your results";
 
   function complain(text) {
     if (bShowErrorMsg) alert(`The learning management system ${text}.`);
@@ -105,19 +109,30 @@
     clearTimeout(nextTry);
     const isNew = isRefusing && !wasRefusing;
     if (isNew || !isKept) nextTry = setTimeout(saveOnceSeen, wait || MINUTE);
-    if (isNew) complain("did not keep all of your results");
+    if (isNew) complain(LOSS);
+  }
+
+  // The server is away, or is asked anew. An absence of a moment is not worth a message.
+  function goOnWaiting() {
+    if (!api || isRefusing || Date.now() - waitsSince < 2 * MINUTE) return;
+    isRefusing = true;
+    complain(LOSS);
   }
 
   // On a dead network, a call may hold the window for minutes. Once one did, the server is asked first, which holds
-  // nothing. One question at a time: each may take a connection for minutes, and a browser has few.
+  // nothing. Moodle's always is, and has to answer without an error. One question at a time: each may take a connection
+  // for minutes, and a browser has few.
   function save() {
-    if (!hasHeld) return send("LMSCommit");
+    if (!hasHeld && !isMoodle) return send("LMSCommit");
+    if (isKept) waitsSince = Date.now();
+    isKept = !api || !valuesToSend(false).length;
+    if (isKept) return;
     clearTimeout(nextTry);
     nextTry = setTimeout(saveOnceSeen, MINUTE);
     question?.abort();
     question = new AbortController();
     fetch(location, { method: "HEAD", cache: "no-store", redirect: "manual", signal: question.signal })
-      .then(() => send("LMSCommit"), () => {});
+      .then(({ status }) => isMoodle && status >= 500 ? goOnWaiting() : send("LMSCommit"), goOnWaiting);
   }
 
   // Whether what is sent now overwrites no earlier results and no pass. Some LMSs refuse to tell what was never set.
@@ -153,8 +168,10 @@
   function start() {
     if (startedAt) return;
     startedAt = Date.now();
-    api = KQ_NS.findLmsApi();
-    if (api && KQ_NS.isLmsOutdated()) return reloadLms();
+    const lms = KQ_NS.findLms();
+    if (lms && KQ_NS.isLmsOutdated()) return reloadLms();
+    api = lms?.API;
+    isMoodle = lms && KQ_NS.isMoodle(lms);
     const opens = () => ask("LMSInitialize", "") === "true";
     const isOpen = api && (opens() || opens());
     if (api) KQ_NS.noteLmsCall(api, isOpen, "LMSInitialize");

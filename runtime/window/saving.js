@@ -4,6 +4,7 @@
   // In milliseconds.
   const LONGEST_ARRIVAL = 3000;  // some pictures never come
   const LONGEST_FRAME = 1000;    // a hidden window draws none
+  const FIRST_MOMENT = 1000;     // a network that is back may not carry yet
 
   const drawnFrame = () => new Promise(resolve => {
     requestAnimationFrame(() => setTimeout(resolve));
@@ -28,4 +29,6 @@
   document.addEventListener("visibilitychange", () => {
     if (document.hidden) KQ_NS.saveBeforeSleep();
   });
+
+  addEventListener("online", () => setTimeout(KQ_NS.isSaved, FIRST_MOMENT));  // if not, it tries again
 })();

@@ -368,6 +368,20 @@ describe("an LMS", { concurrency: 3 }, () => {
     assert.deepEqual([lms.cmi.core.lesson_status, lms.cmi.core.score.raw], ["passed", "20"]);
   });
 
+  test("has what was answered in a tunnel as soon as that ends", async t => {
+    const { lms, learner } = await inLms(t, { PublishType: SINGLE_SCO });
+    await learner.enter("Unit 3: Quiz", "Smoke in the store");
+    await eventually(() => lms.cmi.core.lesson_location, "1");
+    await learner.context.setOffline(true);
+    await choose(learner, "Raise the alarm");
+    await eventually(() => learner.errors.join(), /DISCONNECTED.*lms\/commit/);
+    const start = Date.now();
+    await learner.context.setOffline(false);
+    await eventually(() => lms.cmi.core.score.raw, "20");
+    assert.ok(Date.now() - start < 40_000, "only the next try after a minute");
+    learner.errors.length = 0;
+  });
+
   test("is found in the opener of the window that opened the course", async t => {
     const { lms, learner } = await inLms(t, { PublishType: SINGLE_SCO }, { launch: "included_files/help.txt" });
     for (const address of ["/included_files/help.txt", "/index.htm"]) {

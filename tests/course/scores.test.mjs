@@ -22,7 +22,7 @@ function session({
   visit, isMoodle,
 } = {}) {
   const API = new Scorm12API({ logLevel: "NONE" }), complaints = [], logged = [], later = [], waits = [];
-  const network = { isDead: false, heldFor: 0 };  // in milliseconds, all calls together
+  const network = { isDead: false, status: 200, heldFor: 0 };  // in milliseconds, all calls together
   if (broken) API[broken] = () => { throw new Error("offline"); };
   if (busy) refuseOnce(API, busy);
   if (untold) leaveUntold(API, untold);
@@ -41,7 +41,7 @@ function session({
     Date: { now: () => Date.now() + network.heldFor }, AbortController,
     location: { reload() { this.isAnew = true; } }, performance: { getEntriesByType: () => [visit] }, document: {},
     ...isMoodle && { mod_scorm_useBeaconAPI: false },
-    fetch: () => ({ then: (reached, lost) => network.isDead ? lost() : reached() }),
+    fetch: () => ({ then: (reached, lost) => network.isDead ? lost() : reached(network) }),
   });
   vm.runInContext(`var parent = globalThis, top = parent; ${SCRIPT}
     var course = [new _manifest("", "", "", ${open}, ${questions}, ${passMark}, -1, -1, -1, ${code}, 1, 1, 0, true),
@@ -317,6 +317,22 @@ test("a dead network holds the window for one call, and loses nothing", () => {
     assert.equal(KQ_NS.isSaved(), false);
     API.LMSCommit = LMSCommit;
     network.isDead = false;
+    assert.match(sentIn(course, way), /suspend_data=\S+ .*LMSCommit$/);
+    assert.equal(KQ_NS.isSaved(), true);
+  }
+});
+
+test("Moodle is told nothing while its server is away, and the learner once, after two minutes", () => {
+  const course = session({ code: 6, isMoodle: true }), { complaints, later, network, state, window: { KQ_NS } } = course;
+  const ways = [() => later.pop()(), KQ_NS.saveBeforeSleep, KQ_NS.isSaved, () => state.visit(1, 1)];
+  for (const [i, way] of ways.entries()) {
+    Object.assign(network, i % 2 ? { isDead: true } : { status: 503 });
+    assert.equal(sentIn(course, () => state.set_score_individual(1, 1 + i % 2)), "");
+    assert.deepEqual([KQ_NS.isSaved(), complaints.length], [false, i]);
+    network.heldFor += 120_000;
+    assert.equal(sentIn(course, () => ways.forEach(each => each())), "");
+    assert.equal(complaints.length, i + 1);
+    Object.assign(network, { isDead: false, status: 200 });
     assert.match(sentIn(course, way), /suspend_data=\S+ .*LMSCommit$/);
     assert.equal(KQ_NS.isSaved(), true);
   }
