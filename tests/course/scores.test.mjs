@@ -338,6 +338,18 @@ test("Moodle is told nothing while its server is away, and the learner once, aft
   }
 });
 
+test("what an LMS says of a hidden page, without asking its server, ends no trouble", () => {
+  const { API, complaints, state, window: { KQ_NS, document } } = session({ code: 6 });
+  API.LMSCommit = () => String(Boolean(document.hidden));
+  for (const question of [1, 2]) {
+    state.set_score_individual(question, 2);
+    document.hidden = true;
+    KQ_NS.saveBeforeSleep();
+    document.hidden = false;
+    assert.deepEqual([KQ_NS.isSaved(), complaints.length], [false, 1]);
+  }
+});
+
 // A closed tab that is opened again may count as an ordinary visit.
 test("an LMS page out of the browser's cache is loaded anew, on ordinary visits in Moodle alone, and never twice", () => {
   const typesLoadedAnew = isMoodle => ["back_forward", "navigate", "reload"].filter(type => {
