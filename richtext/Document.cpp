@@ -17,6 +17,7 @@ namespace {
 
 constexpr int kLinkNumber = QTextFormat::UserProperty + 1;  // of characters
 constexpr int kRowEdges = QTextFormat::UserProperty + 2;    // of tables
+constexpr int kGoing = QTextFormat::UserProperty + 3;       // of paragraphs
 constexpr int kEmptyLink = QTextFormat::UserObject + 1;
 constexpr QChar kBeginningOfCell(0xFDD0);
 
@@ -234,12 +235,24 @@ void endUndoStep(QTextDocument& document) {
     document.setModified(false);
 }
 
+// Where Undo brings back several lists, Qt would keep lines of the text that goes, and read past its end. But it lays
+// out anew what had another format.
+void removeSelection(QTextCursor& cursor) {
+    const QTextDocument& document = *cursor.document();
+    const bool isLong = document.findBlock(cursor.selectionStart()) != document.findBlock(cursor.selectionEnd());
+    QTextBlockFormat going;
+    going.setProperty(kGoing, true);
+    if (isLong) cursor.mergeBlockFormat(going);
+    cursor.removeSelectedText();
+    if (!isLong) return;
+    QTextBlockFormat rest = cursor.blockFormat();
+    rest.clearProperty(kGoing);
+    cursor.setBlockFormat(rest);
+}
+
 void insert(QTextCursor& cursor, const RichText& text) {
     cursor.beginEditBlock();
-    // Where Undo brings back several lists, Qt would keep lines of the text that goes, and read past its end.
-    const int end = cursor.document()->characterCount() - 1;
-    if (cursor.selectionStart() == 0 && cursor.selectionEnd() == end) cursor.setBlockFormat({});
-    cursor.removeSelectedText();
+    removeSelection(cursor);
     // A paragraph that is not empty keeps its layout, and so does what stands behind the cursor.
     const bool keepsFirst = !cursor.atBlockStart();
     const bool keepsLast = !cursor.atBlockEnd();

@@ -35,6 +35,7 @@ RichText read(const QTextDocument& document);
 // RTF or plain text in the face and size of the document.
 RichText fromRtf(const std::string& rtf, const QTextDocument& document);
 RichText inFontOf(RichText text, const QTextDocument& document);
+void removeSelection(QTextCursor& cursor);
 // Puts the text in place of the selection, and the cursor behind it. Links get new numbers.
 void insert(QTextCursor& cursor, const RichText& text);
 // What is typed next is undone apart from what came before.

@@ -118,7 +118,7 @@ void TextView::type(const QString& text) {
         QTextCursor first = cursor;
         if (cursor.hasSelection()) first.setPosition(cursor.selectionStart() + 1);
         const QTextCharFormat format = first.charFormat();
-        cursor.removeSelectedText();
+        richtext::removeSelection(cursor);
         cursor.setCharFormat(typedAt(cursor.position(), format));
         cursor.insertText(text);
     });

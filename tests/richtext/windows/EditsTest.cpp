@@ -81,16 +81,19 @@ TEST_F(Edits, OverALongSelectionAreOneStepAndLaidOutBeforeTheCaretMoves) {
 }
 
 TEST_F(Edits, OfAWholeTextLeaveNoneOfTheirLinesWhenUndone) {
-    box.setText("\r\n\r\n\r\n");
-    for (const int paragraph : {0, 2}) {
-        view.select(paragraph, paragraph);
-        view.setBullets(true);
+    const std::function<void()> edits[] = {[&] { paste("words"); }, [&] { key(Qt::Key_X), key(Qt::Key_Y); }};
+    for (const auto& edit : edits) {
+        box.setText("\r\n\r\n\r\n");
+        for (const int paragraph : {0, 2}) {
+            view.select(paragraph, paragraph);
+            view.setBullets(true);
+        }
+        view.selectAll();
+        edit();
+        view.undo();
+        const QTextBlock last = view.document()->lastBlock();
+        EXPECT_LE(last.layout()->lineAt(0).textLength(), last.length());
     }
-    view.selectAll();
-    paste("words");
-    view.undo();
-    const QTextBlock last = view.document()->lastBlock();
-    EXPECT_LE(last.layout()->lineAt(0).textLength(), last.length());
 }
 
 TEST_F(Edits, LookLikeTheTextThatTheyReplace) {
