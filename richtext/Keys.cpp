@@ -66,7 +66,8 @@ void TextView::keyPressEvent(QKeyEvent* event) {
         if (isText) leaveLink();
         QTextEdit::keyPressEvent(isReturn(*event) ? &ending : event);
     };
-    const bool isDeletion = event->key() == Qt::Key_Backspace || event->key() == Qt::Key_Delete;
+    const bool isDeletion =
+        event->key() == Qt::Key_Backspace || event->key() == Qt::Key_Delete || event->matches(QKeySequence::Cut);
     if (isText || isDeletion) leaveMarks(isText);
     edit(press, reach);
 }
@@ -90,12 +91,13 @@ bool TextView::makeChangeOf(const QKeyEvent& event) {
 }
 
 QTextCursor TextView::missingWord() const {
-    static const QRegularExpression kMarked("__.*?__", QRegularExpression::DotMatchesEverythingOption);
+    // The keys that select a word take the blank behind it, too.
+    static const QRegularExpression kMarked("\\s*(__.*?__)\\s*", QRegularExpression::DotMatchesEverythingOption);
     QTextCursor word = textCursor();
     for (const QRegularExpressionMatch& marked : kMarked.globalMatch(toPlainText())) {
         if (marked.capturedStart() > word.selectionStart() || marked.capturedEnd() < word.selectionEnd()) continue;
-        word.setPosition(marked.capturedStart());
-        word.setPosition(marked.capturedEnd(), QTextCursor::KeepAnchor);
+        word.setPosition(marked.capturedStart(1));
+        word.setPosition(marked.capturedEnd(1), QTextCursor::KeepAnchor);
         return word;
     }
     return {};
@@ -106,10 +108,10 @@ void TextView::leaveMarks(bool replaces) {
     const QTextCursor selected = textCursor();
     if (!keepsMarks_ || !selected.hasSelection()) return;
     const QTextCursor word = missingWord();
-    if (word.isNull() || (!replaces && word.selectedText() == selected.selectedText())) return;
+    if (word.isNull() || (!replaces && selected.selectedText().contains(word.selectedText()))) return;
     const int start = std::max(selected.selectionStart(), word.selectionStart() + 2);
     const int end = std::min(selected.selectionEnd(), word.selectionEnd() - 2);
-    if (start < end) select(start, end);
+    if (start < end || (replaces && start == end)) select(start, end);
 }
 
 // What is typed looks like the text that it replaces.

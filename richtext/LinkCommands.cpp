@@ -99,7 +99,10 @@ void fernBox::showMenu(QPoint place) {
         const bool isEditable = !rtf->isReadOnly();
         add("Insert Link", view_ == kLinksView, [this] { insertLink(); });
         menu.add("-");
-        add("Cut", isEditable, [this] { rtf->edit([this] { rtf->cut(); }); });
+        add("Cut", isEditable, [this] {
+            rtf->leaveMarks(false);
+            rtf->edit([this] { rtf->cut(); });
+        });
         add("Copy", true, [this] { rtf->copy(); });
         add("Paste", isEditable, [this] { rtf->paste(); });
         menu.add("-");

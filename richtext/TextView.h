@@ -29,6 +29,8 @@ class TextView : public QTextEdit {
     void setMultiLine(bool multiLine) { multiLine_ = multiLine; }
     // For a text with missing words: their marks ("__") stay around what replaces them.
     void keepMarks(bool keep) { keepsMarks_ = keep; }
+    // To be called before the selection is replaced or deleted.
+    void leaveMarks(bool replaces);
     // The one that the selection lies in, with its marks; null for other text.
     QTextCursor missingWord() const;
     // In pixels; 0 for the usual one.
@@ -102,7 +104,6 @@ class TextView : public QTextEdit {
     void takeBack();
     void askAboutLostLinks(const std::vector<richtext::Piece>& before);
     void leaveLink();
-    void leaveMarks(bool replaces);
     QTextCharFormat typedAt(int position, const QTextCharFormat& format) const;
     void inOneStep(const std::function<void(QTextCursor&)>& change);
     void type(const QString& text);

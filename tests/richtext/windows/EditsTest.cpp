@@ -121,6 +121,7 @@ TEST_F(Edits, AnInputMethodGoesOnBehindWhatItHasFinished) {
 TEST_F(Edits, LeaveAMissingWordItsMarks) {
     const auto type = [&] { key(Qt::Key_X); };
     const auto remove = [&] { key(Qt::Key_Delete); };
+    const auto cut = [&] { key(Qt::Key_X, Qt::ControlModifier); };
     const struct {
         const char* selected;
         std::function<void()> edit;
@@ -135,7 +136,11 @@ TEST_F(Edits, LeaveAMissingWordItsMarks) {
         {"__knees_", type, "__safety shoes__ and __x__"},
         {"__safety", type, "__x shoes__ and __knees__"},
         {"__safety", remove, "__ shoes__ and __knees__"},
+        {"__safety", cut, "__ shoes__ and __knees__"},
+        {"shoes__ ", type, "__safety x__ and __knees__"},
+        {"__safety shoes__ ", remove, "and __knees__"},
         {"__", remove, "safety shoes__ and __knees__"},
+        {"__", type, "__xsafety shoes__ and __knees__"},
         {"__safety shoes__ and __knees__", type, "x"},
     };
     view.keepMarks(true);
