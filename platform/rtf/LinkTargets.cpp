@@ -36,6 +36,7 @@ bool isUsableTarget(std::u16string_view target) {
 }
 
 std::u16string wholeAddress(std::u16string target) {
+    std::erase_if(target, [](char16_t c) { return c < u' '; });  // as browsers do
     const std::size_t start = std::min(target.find_first_not_of(u' '), target.size());
     const bool lacksScheme = text::startsWithIgnoringCase(text::fromUtf16(target.substr(start)), "www.");
     return lacksScheme ? target.insert(start, u"http://") : target;

@@ -72,7 +72,8 @@ TEST_F(Clipboard, TellsWhatItCannotPaste) {
         {"text/html", "a<a href='http://x/'><img src='p.png'></a>b", nullptr, "ab"},
         {"text/html", "<a href='http://x/'><img src='p.png'> <b>a</b> <i>b</i></a>", nullptr, " [b]<a b|http://x/>[]"},
         {"text/html", "<a href='javascript:f()'>a</a> <a href='#top'>b</a>", nullptr, "a b"},
-        {"text/html", "<a href=' WWW.a.org'>a</a> <a href='b.pdf'>b</a>", nullptr, "<a| http://WWW.a.org> <b|b.pdf>"},
+        {"text/html", "<a href='javascrip\tt:/x/,f()'>a</a>", nullptr, "a"},
+        {"text/html", "<a href='\n WWW.a.org'>a</a> <a href='b.pdf'>b</a>", nullptr, "<a| http://WWW.a.org> <b|b.pdf>"},
         {"text/plain", "one\ntwo", nullptr, "one / two"},
     };
     for (const auto& [format, data, told, expected] : kCases) {
