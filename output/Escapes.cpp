@@ -183,16 +183,17 @@ std::string typedTags(std::string_view run) {
     result.reserve(run.size());
     const std::size_t lastComment = run.rfind("-->");
     std::size_t done = 0;
-    bool isCode = false;  // of a script or a sheet, where no character reference works
+    std::string code;  // the script or sheet around the text, where no character reference works
     const auto addText = [&](std::string_view text) {
-        result += isCode ? std::string(text) : withWholeAddresses(text);
+        result += code.empty() ? withWholeAddresses(text) : std::string(text);
     };
     for (std::size_t at; (at = run.find('<', done)) != std::string_view::npos;) {
         addText(run.substr(done, at - done));
         const std::string_view behind = run.substr(at + 1);
         const bool ends = behind.starts_with('/');
         const std::string name = elementName(behind.substr(ends));
-        if (name == "script" || name == "style") isCode = !ends;
+        if (code.empty() && !ends && (name == "script" || name == "style")) code = name;
+        if (ends && name == code) code.clear();
         std::size_t end = at;
         if (behind.starts_with("!--")) {
             if (lastComment != std::string_view::npos && lastComment > at) end = run.find("-->", at + 2) + 2;

@@ -57,8 +57,8 @@ TEST(Escapes, AddressesStayWhole) {
         {"a.b/?id=5&section=2&lt=3&amp;x=1&copy", "a.b/?id=5&amp;section=2&amp;lt=3&amp;x=1&copy"},
         {"R&D? 2&times3=6 &copy 2026", "R&D? 2&times3=6 &copy 2026"},
         {"<a href=\"?a=1&b=2\">?a=1&lt=2</a>", "<a href=\"?a=1&b=2\">?a=1&amp;lt=2</a>"},
-        {"<script>f('?a=1&lt=2<b>&lt=3</b>')</script>?a&lt=2",
-         "<script>f('?a=1&lt=2<b>&lt=3</b>')</script>?a&amp;lt=2"},
+        {"<script>f('?a=1&lt=2<b>&lt=3</b></style>?a&b=4')</script>?a&lt=2",
+         "<script>f('?a=1&lt=2<b>&lt=3</b></style>?a&b=4')</script>?a&amp;lt=2"},
     };
     for (const auto& [text, result] : cases) {
         EXPECT_EQ(escapes::elementText(text), result);
