@@ -77,6 +77,15 @@ void populateResources(const ProjectFolders& folders, Names& missing) {
     }
 }
 
+// The title of the project as it lies on the disk, where that can be read; `title` may have been typed since.
+std::string titleInFile(const ProjectPlace& place, const std::string& title) {
+    try {
+        return readProject(files::read(place.file()), {}).arrPageIndex[0].Title;
+    } catch (const std::exception&) {
+        return text::trim(title);
+    }
+}
+
 // --- Steps that tell the user themselves ---------------------------------------------------------------------------
 
 // Whether a course has buttons, if not all. The optional pictures tell nothing: every project gets some of them.
@@ -216,9 +225,9 @@ bool saveProjectAs(const ProjectWish& wish, ProjectPlace& place, Project& projec
         populateResources(to, there.missing);
 
         show(" Creating new project file");
-        if (!wish.title.empty() && wish.title != title) {
-            project.arrPageIndex[0].Title = wish.title;
-            // The file gets a stamp of its own: courses of one stamp show each other what learners typed.
+        if (!wish.title.empty()) project.arrPageIndex[0].Title = wish.title;
+        // The file gets a stamp of its own: courses of one stamp show each other what learners typed.
+        if (text::trim(project.arrPageIndex[0].Title) != titleInFile(place, title)) {
             project.recProject.stCookieExtra.clear();
         }
         return writeFirstFile(there, project);

@@ -198,13 +198,22 @@ TEST_F(ProjectFolder, SaveAsTakesTheWholeProjectAlong) {
 TEST_F(ProjectFolder, SaveAsMakesAnotherCourseOnlyUnderAnotherTitle) {
     createSafety();
     const std::string first = project.recProject.stCookieExtra;
-    const std::pair<const char*, const char*> copies[] = {
-        {"Copy", ""}, {"Edition", "Safety at work"}, {"Other", "Another course"}};
-    for (const auto& [name, title] : copies) {
-        ASSERT_TRUE(saveProjectAs({"C:\\Courses", name, title}, place, project, progress));
+    const struct {
+        const char *name, *inPanel, *inDialog;
+        bool isAnother;
+    } copies[] = {
+        {"Copy", "Safety at work", "", false},
+        {"Edition", "Safety at work", "Safety at work", false},
+        {"Other", "Safety at work", "Another course", true},
+        {"Third", "A third course", "A third course", true},
+    };
+    for (const auto& [name, inPanel, inDialog, isAnother] : copies) {
+        project.recProject.stCookieExtra = first;
+        project.arrPageIndex[0].Title = inPanel;
+        ASSERT_TRUE(saveProjectAs({"C:\\Courses", name, inDialog}, place, project, progress));
         const std::string stamp = opened(place.file()).recProject.stCookieExtra;
         EXPECT_EQ(stamp.size(), first.size()) << name;
-        EXPECT_EQ(stamp != first, place.pub_stFile == "Other") << name;
+        EXPECT_EQ(stamp != first, isAnother) << name;
     }
 }
 
