@@ -5,7 +5,6 @@
 #include "common/FileServices.h"
 #include "common/MediaFiles.h"
 #include "document/PageIndex.h"
-#include "media/FolderTables.h"
 #include "media/hotspots/HotSpot.h"
 #include "platform/Text.h"
 #include "platform/files/Files.h"
@@ -100,15 +99,14 @@ bool pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture) {
     return true;
 }
 
-void askToCheckHotSpots(const OpenProject& open, const std::string& former, const std::string& now) {
+void askToCheckHotSpots(const OpenProject& open) {
     const auto& pages = open.project.arrCLICKGRAPH;
     const auto isDrawnHere = [&](const CLICKGRAPHItemRecord& item) {
         return !item.stArea.empty() && pages.has(item.iOwner) && pages[item.iOwner].iPageIndex == open.selected;
     };
-    using modImageManip::gGetImageDimensions;
-    if (std::ranges::none_of(open.project.arrCLICKGRAPHItems, isDrawnHere)) return;
-    if (gGetImageDimensions(former) == gGetImageDimensions(now)) return;
-    questions::tell("The hot spots may not fit this picture. Press Set to check each of them.");
+    if (std::ranges::any_of(open.project.arrCLICKGRAPHItems, isDrawnHere)) {
+        questions::tell("The hot spots may not fit this picture. Press Set to check each of them.");
+    }
 }
 
 std::string fileShrink(const std::string& path) {

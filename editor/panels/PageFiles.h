@@ -27,9 +27,8 @@ MediaPlace audioPlace(OpenProject& open);
 // project.
 // False for a picture that does not lie in the project's user images; then nothing happens.
 bool pictureWasReplaced(OpenProject& open, const ReplacedPicture& picture);
-// After the selected page got another picture; both are paths. Its hot spots stay where they were drawn, so the user is
-// asked to check them, unless both have the same size.
-void askToCheckHotSpots(const OpenProject& open, const std::string& former, const std::string& now);
+// After the selected page got a picture of another size: its hot spots stay where they were drawn.
+void askToCheckHotSpots(const OpenProject& open);
 
 // A long path without its middle.
 std::string fileShrink(const std::string& path);
@@ -45,6 +44,7 @@ struct Dimensions {
     bool isTooWide = false;
 
     std::string caption() const;
+    bool operator==(const Dimensions&) const = default;
 };
 Dimensions pictureDimensions(const std::string& path, int recommendedWidth);
 // The width of the design's page; nothing without its background picture.

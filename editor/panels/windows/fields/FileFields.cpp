@@ -66,7 +66,7 @@ void FileField::loadPictureLabel() {
 }
 
 void FileField::browse() {
-    const std::string former = path_;
+    const std::optional<Dimensions> former = dimensions_;
     std::string name;
     if (!mediaPlace(panel_.open()).DoFileSelect(kind_.filter, kind_.text, name)) return;
     // Also under the name it had: that file may have been missing.
@@ -74,17 +74,17 @@ void FileField::browse() {
     panel_.markChanged();
     checked_.reset();
     panel_.refresh();
-    askToCheckHotSpots(panel_.open(), former, path_);
+    if (dimensions_ != former) askToCheckHotSpots(panel_.open());
 }
 
 void FileField::showDimensions(std::function<std::optional<Dimensions>()> measure, std::function<void()> resize) {
     panel_.atRefresh([this, measure = std::move(measure)] {
-        std::optional<Dimensions> size;
-        if (!path_.empty()) ui::guarded("cvMain", "imgDimensionsDisplay", [&] { size = measure(); });
-        lblDimensions.setVisible(size.has_value());
-        if (!size) return;
-        lblDimensions.setCaption(size->caption());
-        lblDimensions.setWarning(size->isTooWide);
+        dimensions_.reset();
+        if (!path_.empty()) ui::guarded("cvMain", "imgDimensionsDisplay", [&] { dimensions_ = measure(); });
+        lblDimensions.setVisible(dimensions_.has_value());
+        if (!dimensions_) return;
+        lblDimensions.setCaption(dimensions_->caption());
+        lblDimensions.setWarning(dimensions_->isTooWide);
     });
     panel_.on(&lblDimensions, &QToolButton::clicked, "imgDimensionsResize", std::move(resize));
 }

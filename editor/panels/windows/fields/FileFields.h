@@ -31,6 +31,7 @@ class FileField : public QWidget {
     std::optional<std::string> checked_;  // the project's folder and the stored name that `path_` was found for
     std::string path_;
     QLineEdit lbl_picFrame_file;
+    std::optional<Dimensions> dimensions_;  // that are shown
     LinkLabel lblDimensions;
     QPushButton browse_{"Browse"}, reset_{"Reset"};
 };

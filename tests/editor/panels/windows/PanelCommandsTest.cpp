@@ -384,6 +384,9 @@ TEST_F(PanelCommands, HotSpotsAreToBeCheckedOnAPictureThatMayHaveAnotherSize) {
     browse("same.png", 400);
     user.expect("The hot spots may not fit this picture.");
     browse("small.png", 200);
+    files::removeFile(folders.ImagesUser + "small.png").orThrow();
+    user.expect("The hot spots may not fit this picture.");
+    browse("small.png", 100);
     button("Reset").click();
     user.expect("The hot spots may not fit this picture.");
     browse("large.png", 800);
