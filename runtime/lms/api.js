@@ -38,7 +38,7 @@
   // the cache.
   KQ_NS.isLmsOutdated = () => {
     const page = outermost();
-    const visit = page.performance.getEntriesByType("navigation")[0];
+    const visit = page.performance?.getEntriesByType?.("navigation")[0];  // unless a variable of the LMS has that name
     if (!visit || visit.transferSize) return false;
     const isReopened = visit.type === "navigate" && visit.encodedBodySize > 0 && KQ_NS.isMoodle(page);
     return isReopened || visit.type === "back_forward";

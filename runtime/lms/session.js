@@ -100,7 +100,7 @@
       return isTaken;
     });
     // Of a hidden page, an LMS may say "true" without waiting for its server. That ends no trouble.
-    isKept = takes(lastCall, "") && !(isRefusing && document.hidden);
+    isKept = takes(lastCall, "") && (isKept || !isRefusing || !document.hidden);
     hasHeld = !isKept && Date.now() - begin > SECOND;
     if (hasHeld) wait = 2 * wait || MINUTE;
     KQ_NS.logLmsTalk(isEnd ? "end" : "save");

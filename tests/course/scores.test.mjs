@@ -350,6 +350,15 @@ test("what an LMS says of a hidden page, without asking its server, ends no trou
   }
 });
 
+test("an LMS that only refuses one value is trusted to keep the others, also of a hidden page", () => {
+  const { API, state, window: { KQ_NS, document } } = session({ code: 6 }), { LMSSetValue } = API;
+  API.LMSSetValue = (name, value) => name.endsWith("exit") ? "false" : LMSSetValue.call(API, name, value);
+  state.set_score_individual(1, 2);
+  document.hidden = true;
+  state.set_score_individual(2, 2);
+  assert.equal(KQ_NS.isSaved(), true);
+});
+
 // A closed tab that is opened again may count as an ordinary visit.
 test("an LMS page out of the browser's cache is loaded anew, on ordinary visits in Moodle alone, and never twice", () => {
   const typesLoadedAnew = isMoodle => ["back_forward", "navigate", "reload"].filter(type => {
