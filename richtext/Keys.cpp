@@ -66,8 +66,8 @@ void TextView::keyPressEvent(QKeyEvent* event) {
         if (isText) leaveLink();
         QTextEdit::keyPressEvent(isReturn(*event) ? &ending : event);
     };
-    const bool isDeletion =
-        event->key() == Qt::Key_Backspace || event->key() == Qt::Key_Delete || event->matches(QKeySequence::Cut);
+    const bool isDeletion = isReturn(*event) || event->key() == Qt::Key_Backspace || event->key() == Qt::Key_Delete ||
+                            event->matches(QKeySequence::Cut);
     if (isText || isDeletion) leaveMarks(isText);
     edit(press, reach);
 }

@@ -137,6 +137,7 @@ TEST_F(Edits, LeaveAMissingWordItsMarks) {
         {"__safety", type, "__x shoes__ and __knees__"},
         {"__safety", remove, "__ shoes__ and __knees__"},
         {"__safety", cut, "__ shoes__ and __knees__"},
+        {"__safety", [&] { key(Qt::Key_Return); }, "__\r\n shoes__ and __knees__"},
         {"shoes__ ", type, "__safety x__ and __knees__"},
         {"__safety shoes__ ", remove, "and __knees__"},
         {"__", remove, "safety shoes__ and __knees__"},
