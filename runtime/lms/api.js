@@ -30,7 +30,7 @@
     return found;
   }
 
-  KQ_NS.reloadAll = () => outermost().location.reload();
+  KQ_NS.reloadAll = () => outermost().location.reload(true);  // or Firefox opens the frames' last addresses
 
   // The browser's Back may take the LMS's page out of the cache, with what the LMS knew when that page was first opened.
   // A course that began there would undo all that was earned since. So may a closed tab that is opened again, which

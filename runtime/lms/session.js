@@ -10,10 +10,11 @@
   let nextTry = 0;   // the timer after a refusal
   let isRefusing = false;  // and the learner knows
   let isKept = true;    // what was sent last, and nothing waits for the server
-  let waitsSince = 0;   // if something does
+  let missedSince = 0;  // the server, while something does
   let hasHeld = false;  // the last try the window, for nothing
   let wait = 0;         // after such tries: ever longer, until the next change
-  let question = null;  // to the server, whether it answers at all
+  let question = null;  // to the server, whether it answers at all; while there is no answer
+  let askedAt = 0;
   const unread = new Set();  // the values that the LMS would not give
   let wasAchieved = false;   // in an earlier session
   let taken = new Map();  // what it knows, by name
@@ -99,8 +100,11 @@
       taken.set(name, isTaken ? value : null);
       return isTaken;
     });
-    // Of a hidden page, an LMS may say "true" without waiting for its server. That ends no trouble.
-    isKept = takes(lastCall, "") && (isKept || !isRefusing || !document.hidden);
+    // Of a hidden page, an LMS may say "true" without waiting for its server. That ends no trouble, unless it was that the
+    // server was away.
+    const isSure = !document.hidden || isKept || !isRefusing || missedSince > 0;
+    isKept = takes(lastCall, "") && isSure;
+    missedSince = 0;
     hasHeld = !isKept && Date.now() - begin > SECOND;
     if (hasHeld) wait = 2 * wait || MINUTE;
     KQ_NS.logLmsTalk(isEnd ? "end" : "save");
@@ -113,9 +117,11 @@
     if (isNew) complain(LOSS);
   }
 
-  // The server is away, or is asked anew. An absence of a moment is not worth a message.
-  function goOnWaiting() {
-    if (!api || isRefusing || Date.now() - waitsSince < 2 * MINUTE) return;
+  // An absence of a moment is not worth a message.
+  function missServer() {
+    if (!api || isRefusing) return;
+    missedSince ||= Date.now();
+    if (Date.now() - missedSince < 2 * MINUTE) return;
     isRefusing = true;
     complain(LOSS);
   }
@@ -125,15 +131,23 @@
   // for minutes, and a browser has few.
   function save() {
     if (!hasHeld && !isMoodle) return send("LMSCommit");
-    if (isKept) waitsSince = Date.now();
+    if (!isRefusing && Date.now() - askedAt > 5 * MINUTE) missedSince = 0;  // it asks each minute, unless it sleeps
     isKept = !api || !valuesToSend(false).length;
     if (isKept) return;
     clearTimeout(nextTry);
     nextTry = setTimeout(saveOnceSeen, MINUTE);
+    if (question && Date.now() - askedAt < 30 * SECOND) return;  // its answer will do for this, too
+    askedAt = Date.now();
     question?.abort();
     question = new AbortController();
-    fetch(location, { method: "HEAD", cache: "no-store", redirect: "manual", signal: question.signal })
-      .then(({ status }) => isMoodle && status >= 500 ? goOnWaiting() : send("LMSCommit"), goOnWaiting);
+    const { signal } = question;
+    const hear = isThere => {
+      if (!signal.aborted) question = null;
+      if (isThere) send("LMSCommit");
+      else missServer();
+    };
+    fetch(location, { method: "HEAD", cache: "no-store", redirect: "manual", signal })
+      .then(({ status }) => hear(!isMoodle || status < 500), () => hear(false));
   }
 
   // Whether what is sent now overwrites no earlier results and no pass. Some LMSs refuse to tell what was never set.

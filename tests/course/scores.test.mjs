@@ -323,7 +323,7 @@ test("a dead network holds the window for one call, and loses nothing", () => {
 });
 
 test("Moodle is told nothing while its server is away, and the learner once, after two minutes", () => {
-  const course = session({ code: 6, isMoodle: true }), { complaints, later, network, state, window: { KQ_NS } } = course;
+  const course = session({ code: 6, isMoodle: true }), { complaints, later, network, state, window: { KQ_NS, document } } = course;
   const ways = [() => later.pop()(), KQ_NS.saveBeforeSleep, KQ_NS.isSaved, () => state.visit(1, 1)];
   for (const [i, way] of ways.entries()) {
     Object.assign(network, i % 2 ? { isDead: true } : { status: 503 });
@@ -333,16 +333,34 @@ test("Moodle is told nothing while its server is away, and the learner once, aft
     assert.equal(sentIn(course, () => ways.forEach(each => each())), "");
     assert.equal(complaints.length, i + 1);
     Object.assign(network, { isDead: false, status: 200 });
+    document.hidden = way === KQ_NS.saveBeforeSleep;
     assert.match(sentIn(course, way), /suspend_data=\S+ .*LMSCommit$/);
     assert.equal(KQ_NS.isSaved(), true);
   }
 });
 
+test("a slow server is asked once for several page turns, and is not missed after a sleep", () => {
+  const course = session({ code: 6, isMoodle: true }), { complaints, network, state, window } = course, asked = [];
+  window.fetch = () => ({ then: (reached, lost) => asked.push({ reached, lost }) });
+  state.set_score_individual(1, 2);
+  for (const page of [1, 2]) state.visit(1, page);
+  assert.equal(asked.length, 1);
+  network.heldFor += 3_600_000;
+  state.visit(1, 1);
+  asked[0].lost();
+  assert.deepEqual([asked.length, complaints.length], [2, 0]);
+  assert.match(sentIn(course, () => asked[1].reached({ status: 200 })), /suspend_data=\S+ .*LMSCommit$/);
+});
+
 test("what an LMS says of a hidden page, without asking its server, ends no trouble", () => {
-  const { API, complaints, state, window: { KQ_NS, document } } = session({ code: 6 });
-  API.LMSCommit = () => String(Boolean(document.hidden));
-  for (const question of [1, 2]) {
-    state.set_score_individual(question, 2);
+  for (const isMoodle of [false, true]) {
+    const { API, complaints, network, state, window: { KQ_NS, document } } = session({ code: 6, isMoodle });
+    API.LMSCommit = () => String(Boolean(document.hidden));
+    for (const isDead of [true, false, true]) {
+      network.isDead = isDead;
+      state.set_score_individual(1, isDead ? 2 : 1);
+    }
+    network.isDead = false;
     document.hidden = true;
     KQ_NS.saveBeforeSleep();
     document.hidden = false;
