@@ -68,7 +68,8 @@ void TextView::keyPressEvent(QKeyEvent* event) {
     };
     const bool isDeletion = isReturn(*event) || event->key() == Qt::Key_Backspace || event->key() == Qt::Key_Delete ||
                             event->matches(QKeySequence::Cut);
-    if (isText || isDeletion) leaveMarks(isText);
+    // Whoever begins with a mark types the others along.
+    if ((isText && !event->text().startsWith('_')) || isDeletion) leaveMarks(isText);
     edit(press, reach);
 }
 
@@ -127,7 +128,8 @@ void TextView::type(const QString& text) {
 }
 
 void TextView::inputMethodEvent(QInputMethodEvent* event) {
-    if (!event->preeditString().isEmpty() || !event->commitString().isEmpty()) leaveMarks(true);
+    const QString typed = event->commitString() + event->preeditString();
+    if (!typed.isEmpty() && !typed.startsWith('_')) leaveMarks(true);
     const bool onlyAdds = event->replacementStart() == 0 && event->replacementLength() == 0;
     edit([&] {
         if (isReadOnly() || event->commitString().isEmpty() || !onlyAdds) return QTextEdit::inputMethodEvent(event);

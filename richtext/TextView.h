@@ -29,7 +29,7 @@ class TextView : public QTextEdit {
     void setMultiLine(bool multiLine) { multiLine_ = multiLine; }
     // For a text with missing words: their marks ("__") stay around what replaces them.
     void keepMarks(bool keep) { keepsMarks_ = keep; }
-    // To be called before the selection is replaced or deleted.
+    // To be called before the selection is replaced or deleted, but not where the new text brings marks of its own.
     void leaveMarks(bool replaces);
     // The one that the selection lies in, with its marks; null for other text.
     QTextCursor missingWord() const;

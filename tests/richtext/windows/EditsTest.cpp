@@ -128,6 +128,8 @@ TEST_F(Edits, LeaveAMissingWordItsMarks) {
         const char* after;
     } kCases[] = {
         {"__knees__", type, "__safety shoes__ and __x__"},
+        {"__knees__", [&] { QTest::keyClicks(&view, "__x__"); }, "__safety shoes__ and __x__"},
+        {"__knees__", [&] { compose("", "__x__"); }, "__safety shoes__ and __x__"},
         {"__knees__", [&] { compose("", "x"); }, "__safety shoes__ and __x__"},
         {"__knees__", [&] { compose("k", ""), compose("", "x"); }, "__safety shoes__ and __x__"},
         {"__knees__", [&] { paste("x"); }, "__safety shoes__ and __x__"},
