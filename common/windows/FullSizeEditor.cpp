@@ -73,9 +73,13 @@ void offerFullSize(fernBox& small, const char* form, const std::function<void()>
 }
 
 void doMissingWords(fernBox& box) {
-    QString words = box.SelText();
-    const bool isMarked = !box.box().missingWord().isNull();
-    if (!words.isEmpty() && !isMarked) box.setSelText("__" + words.remove("__") + "__");
+    const QString selected = box.SelText();
+    QString words = selected.trimmed();  // the keys that select a word take the blank behind it, too
+    if (!words.isEmpty()) {
+        box.setSelStart(box.SelStart() + static_cast<int>(selected.indexOf(words)));
+        box.setSelLength(static_cast<int>(words.size()));
+        if (box.box().missingWord().isNull()) box.setSelText("__" + words.remove("__") + "__");
+    }
     box.setFocus();
 }
 

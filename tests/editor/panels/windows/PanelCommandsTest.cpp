@@ -537,7 +537,7 @@ TEST_F(PanelCommands, MissingWordsAreMarkedOnce) {
     fernBox& passage = labelled<fernBox>("Content");
     button("Missing Word").click();
     EXPECT_FALSE(takeMark());
-    for (const char* words : {"__your__ knees", "your knees", "__your", "knees"}) {
+    for (const char* words : {" __your__ knees ", "your knees", "__your", "knees"}) {
         passage.find(words);
         button("Missing Word").click();
         EXPECT_EQ(passage.Text(), "Bend __your knees__ now") << words;
