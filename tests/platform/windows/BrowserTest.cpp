@@ -185,6 +185,7 @@ TEST_F(Browser, NoPageGetsAFileBoxOrADownload) {
     follow("download=a.txt href='data:text/plain,x' onclick='setTimeout(() => tried = true)'");
     EXPECT_TRUE(comesTo(*browser, "tried", "true"));
     EXPECT_EQ(windows(), 1);
+    open("");  // Qt 6.8 ends the program when a browser closes within a moment of a click on a download
 }
 
 TEST_F(Browser, APasteBringsTextsButNoCopiedFile) {
